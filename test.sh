@@ -1,0 +1,23 @@
+#!/usr/bin/env bash
+# Checks the formatting, builds everything and runs every test, those in a real window included.
+set -euo pipefail
+cd "$(dirname "$0")"
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+if command -v dpkg >/dev/null; then
+    packages=(xvfb xauth xdotool libgl1 libglx-mesa0 libgl1-mesa-dri)
+    if ! dpkg -s "${packages[@]}" >/dev/null 2>&1; then
+        as_root=$([ "$(id -u)" = 0 ] || echo sudo)
+        $as_root apt-get update -qq
+        $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${packages[@]}"
+    fi
+fi
+
+dotnet build -c Release
+Configuration=Release dotnet format --no-restore --verify-no-changes
+
+display=()
+if command -v xvfb-run >/dev/null; then
+    display=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24")
+fi
+"${display[@]}" dotnet test -c Release --no-build

@@ -1,0 +1,2 @@
+// The engine and the services are single instances.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
