@@ -1,2 +1,3 @@
+global using Korvane.Engine;
 global using System.Numerics;
 global using System.Text.Json.Nodes;

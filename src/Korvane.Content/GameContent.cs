@@ -1,0 +1,12 @@
+namespace Korvane.Content;
+
+/// <summary>Everything that the game loads by resource path.</summary>
+public static class GameContent
+{
+    public static AssetLibrary CreateLibrary()
+    {
+        var library = new AssetLibrary();
+        library.AddTemplate("empty", () => new SceneObject());
+        return library;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Korvane.Engine;
+
+/// <summary>The drawing surface, in pixels from the bottom left.</summary>
+public static class Screen
+{
+    public static event Action? Resized;
+
+    public static int Width { get; private set; }
+
+    public static int Height { get; private set; }
+
+    public static Vector2 Size => new(Width, Height);
+
+    /// <summary>What no notch or rounded corner covers: all of a desktop window.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>0 where it is unknown or says nothing about the player's hand, as on a desktop.</summary>
+    public static float Dpi { get; set; }
+
+    /// <summary>Asks the host to keep the screen saver away.</summary>
+    public static bool StayAwake { get; set; }
+
+    public static void Resize(int width, int height)
+    {
+        if (width <= 0 || height <= 0 || (width, height) == (Width, Height))
+            return;
+
+        (Width, Height) = (width, height);
+        foreach (var handler in Delegate.EnumerateInvocationList(Resized))
+            Log.Guard(handler);
+    }
+
+    internal static void Reset() => (Resized, Dpi, StayAwake) = (null, 0, false);
+}

@@ -1,0 +1,31 @@
+namespace Korvane.Engine;
+
+/// <summary>The writable folder of the player's local files.</summary>
+public static class DataFolder
+{
+    public static string Location { get; private set; } = "";
+
+    public static string PathOf(string name) => Path.Combine(Location, name);
+
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>Null when there is no such file.</summary>
+    public static byte[]? Read(string name) => Exists(name) ? File.ReadAllBytes(PathOf(name)) : null;
+
+    /// <summary>Replaces the file in one step, so a crash leaves the old content or the new. Only its owner can read it.</summary>
+    public static void Write(string name, ReadOnlySpan<byte> content)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+        var temporary = PathOf($"{name}.{Environment.ProcessId}.tmp");
+        using (var stream = new FileStream(temporary, options))
+            stream.Write(content);
+        File.Move(temporary, PathOf(name), overwrite: true);
+    }
+
+    public static void Delete(string name) => File.Delete(PathOf(name));
+
+    internal static void Open(string location) => Location = Directory.CreateDirectory(location).FullName;
+}

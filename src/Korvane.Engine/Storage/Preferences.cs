@@ -1,0 +1,66 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Korvane.Engine;
+
+/// <summary>Local key-value storage. It is saved on request, on a pause and at quit.</summary>
+public static class Preferences
+{
+    private const string FileName = "preferences.json";
+
+    private static JsonObject _values = [];
+    private static bool _changed;
+
+    public static bool Has(string key) => _values.ContainsKey(key);
+
+    public static int GetInt(string key, int fallback = 0) => Get(key, fallback);
+
+    public static float GetFloat(string key, float fallback = 0) => Get(key, fallback);
+
+    public static string GetString(string key, string fallback = "") => Get(key, fallback);
+
+    public static void SetInt(string key, int value) => Set(key, value);
+
+    public static void SetFloat(string key, float value) => Set(key, value);
+
+    public static void SetString(string key, string value) => Set(key, value);
+
+    public static void Delete(string key) => _changed |= _values.Remove(key);
+
+    public static void DeleteAll() => (_values, _changed) = ([], true);
+
+    public static void Save()
+    {
+        if (!_changed)
+            return;
+
+        try
+        {
+            DataFolder.Write(FileName, Encoding.UTF8.GetBytes(_values.ToJsonString()));
+            _changed = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences could not be saved: {exception.Message}");
+        }
+    }
+
+    internal static void Load()
+    {
+        (_values, _changed) = ([], false);
+        try
+        {
+            if (DataFolder.Read(FileName) is { } stored)
+                _values = JsonNode.Parse(Encoding.UTF8.GetString(stored), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences are unreadable and start afresh: {exception.Message}");
+        }
+    }
+
+    private static T Get<T>(string key, T fallback) => _values[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
+
+    private static void Set(string key, JsonNode value) => (_values[key], _changed) = (value, true);
+}
