@@ -1,3 +1,5 @@
 global using Korvane.Engine;
+global using Korvane.Engine.Devices;
+global using Korvane.Engine.Networking;
 global using System.Numerics;
 global using System.Text.Json.Nodes;

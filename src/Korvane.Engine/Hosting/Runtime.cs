@@ -1,3 +1,5 @@
+using Korvane.Engine.Networking;
+
 namespace Korvane.Engine;
 
 public sealed record RuntimeOptions(string DataDirectory)
@@ -64,6 +66,7 @@ public sealed class Runtime : IDisposable
     {
         dt = MathF.Min(dt, LongestFrame);
         Frame.Advance(dt);
+        HttpTraffic.Deliver();
 
         Run(FramePhase.Start, dt);
         Run(FramePhase.Behaviours, dt);

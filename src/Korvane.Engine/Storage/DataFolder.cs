@@ -20,6 +20,7 @@ public static class DataFolder
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
         var temporary = PathOf($"{name}.{Environment.ProcessId}.tmp");
+        Directory.CreateDirectory(Path.GetDirectoryName(temporary) ?? Location);
         using (var stream = new FileStream(temporary, options))
             stream.Write(content);
         File.Move(temporary, PathOf(name), overwrite: true);
