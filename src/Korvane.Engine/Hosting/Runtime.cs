@@ -1,3 +1,5 @@
+using Korvane.Engine.Tweening;
+
 using Korvane.Engine.Networking;
 
 namespace Korvane.Engine;
@@ -71,6 +73,7 @@ public sealed class Runtime : IDisposable
         Run(FramePhase.Start, dt);
         Run(FramePhase.Behaviours, dt);
         Job.ResumeAll();
+        Tween.AdvanceAll(dt);
         Run(FramePhase.Animation, dt);
         Run(FramePhase.Late, dt);
         Run(FramePhase.CameraRig, dt);

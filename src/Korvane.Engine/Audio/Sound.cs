@@ -1,0 +1,31 @@
+namespace Korvane.Engine.Audio;
+
+public enum SoundGroup
+{
+    Effects,
+    Music,
+    Ambience,
+}
+
+/// <summary>A recipe and how to play it. The samples are synthesised in the background when first needed for output.</summary>
+public sealed class Sound(Func<SoundBuffer> synthesise)
+{
+    /// <summary>The resource folder in which sounds are found by name.</summary>
+    public const string Folder = "Sounds/";
+
+    private readonly Lazy<Task<SoundBuffer>> _buffer = new(() => Task.Run(synthesise));
+
+    public SoundGroup Group { get; init; }
+
+    public float Volume { get; init; } = 1;
+
+    public bool Loops { get; init; }
+
+    /// <summary>How far each playing may stray from the true pitch, as a share of it.</summary>
+    public float PitchSpread { get; init; }
+
+    /// <summary>How many playings may overlap; one more ends the oldest.</summary>
+    public int MaxVoices { get; init; } = 4;
+
+    public Task<SoundBuffer> Buffer => _buffer.Value;
+}
