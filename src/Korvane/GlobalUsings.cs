@@ -1,7 +1,12 @@
 global using Korvane.Engine;
 global using Korvane.Engine.Audio;
 global using Korvane.Engine.Devices;
+global using Korvane.Engine.Entities;
 global using Korvane.Engine.Networking;
 global using Korvane.Engine.Tweening;
+global using Korvane.Engine.Rendering;
+global using Korvane.Services;
+global using Korvane.Services.StaticData;
+global using Korvane.Views;
 global using System.Numerics;
 global using System.Text.Json.Nodes;

@@ -1,0 +1,13 @@
+namespace Korvane.Generators;
+
+/// <summary>Joins pieces of generated code.</summary>
+internal static class Code
+{
+    public static string Lines(IEnumerable<string> lines) => string.Join("\n", lines);
+
+    public static string Blocks(IEnumerable<string> blocks) => string.Join("\n\n", blocks);
+
+    /// <summary>Indents every line but the first, which the template has already placed.</summary>
+    public static string Indented(this string code, int levels = 1) =>
+        Lines(code.Split('\n').Select((line, number) => number == 0 || line.Length == 0 ? line : new string(' ', 4 * levels) + line));
+}

@@ -1,0 +1,3 @@
+namespace Korvane.Play.Views;
+
+public abstract class ActorView;

@@ -1,0 +1,3 @@
+namespace Korvane.Play.Hud;
+
+public class BattleHudView;

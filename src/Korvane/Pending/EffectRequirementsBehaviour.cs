@@ -1,0 +1,6 @@
+namespace Korvane.Services.StaticData;
+
+public enum EffectRequirementsBehaviour
+{
+    Less,
+}

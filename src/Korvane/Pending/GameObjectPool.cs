@@ -1,0 +1,3 @@
+namespace Korvane.Views;
+
+public sealed class GameObjectPool;

@@ -1,0 +1,8 @@
+namespace Korvane.Services.StaticData;
+
+public enum ShotBehavior
+{
+    nontarget,
+    target,
+    machinegun,
+}

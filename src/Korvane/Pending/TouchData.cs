@@ -1,0 +1,3 @@
+namespace Korvane.Services;
+
+public struct TouchData;
