@@ -1,0 +1,11 @@
+namespace Korvane.Libs;
+
+public sealed class ScanSettings : SettingsAsset
+{
+    public Color ScanColor { get; init; }
+    public float ScaningTime { get; init; }
+    public float ScanEffectTime { get; init; }
+    public float MinPower { get; init; }
+    public float MaxPower { get; init; }
+    public Curve ScanCurve { get; init; } = Curve.Constant(0);
+}

@@ -1,0 +1,10 @@
+namespace Korvane.Libs;
+
+public static class TimeUtils
+{
+    /// <summary>Despite its name, the seconds of a whole day.</summary>
+    public const int SecInHour = 86400;
+
+    public const long Ms2Ticks = 10000;
+    public const double Ticks2Ms = 0.0001;
+}
