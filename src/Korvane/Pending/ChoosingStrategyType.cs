@@ -1,0 +1,8 @@
+namespace Korvane.Play.Effects;
+
+public enum ChoosingStrategyType
+{
+    All,
+    OneByOne,
+    Random,
+}

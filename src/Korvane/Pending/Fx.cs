@@ -1,0 +1,3 @@
+namespace Korvane.Play.Effects;
+
+public class Fx : SettingsAsset;

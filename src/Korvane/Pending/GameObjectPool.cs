@@ -1,3 +1,0 @@
-namespace Korvane.Views;
-
-public sealed class GameObjectPool;

@@ -1,0 +1,6 @@
+namespace Korvane.Services.Network;
+
+public sealed class NetworkService : Service<NetworkService>
+{
+    public int ServerTime => 0;
+}

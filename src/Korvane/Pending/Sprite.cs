@@ -1,0 +1,3 @@
+namespace Korvane.Engine.Ui;
+
+public sealed class Sprite;

@@ -1,0 +1,3 @@
+namespace Korvane.Engine.Rendering;
+
+public class Texture;
