@@ -1,0 +1,67 @@
+namespace Korvane.Engine.Rendering;
+
+/// <summary>A block of pixels, counted from the texture's first row and column.</summary>
+public readonly record struct PixelRegion(int X, int Y, int Width, int Height)
+{
+    public bool IsEmpty => Width <= 0 || Height <= 0;
+
+    public PixelRegion Including(PixelRegion other)
+    {
+        if (IsEmpty || other.IsEmpty)
+            return IsEmpty ? other : this;
+
+        var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
+        return new(x, y, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Y + Height, other.Y + other.Height) - y);
+    }
+}
+
+/// <summary>A picture in memory. Whoever changes its pixels marks them dirty, and the platform uploads just those.</summary>
+public class Texture(int width, int height)
+{
+    private PixelRegion _dirty;
+
+    public static Texture White { get; } = Painted(4, 4, _ => Color.White);
+
+    public string Name { get; set; } = "";
+
+    public int Width { get; private protected set; } = width;
+
+    public int Height { get; private protected set; } = height;
+
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Whether coordinates outside 0..1 wrap round instead of stopping at the edge.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Rows of R, G, B, A bytes with premultiplied alpha; the first row lies at v = 0.</summary>
+    public uint[] Pixels => field ??= new uint[Width * Height];
+
+    /// <summary>Makes a texture from the straight colour at each pixel centre's (u, v).</summary>
+    public static Texture Painted(int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)
+    {
+        var texture = new Texture(width, height) { Repeats = repeats };
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var color = colorAt(new Vector2(x + 0.5f, y + 0.5f) / texture.Size);
+                var alpha = Maths.Clamp01(color.A);
+                texture.Pixels[y * width + x] = (color * new Color(alpha, alpha, alpha)).Pack();
+            }
+        }
+
+        return texture;
+    }
+
+    public void MarkDirty() => MarkDirty(0, 0, Width, Height);
+
+    public void MarkDirty(int x, int y, int width, int height) => _dirty = _dirty.Including(new(x, y, width, height));
+
+    /// <summary>What has changed since the last call.</summary>
+    public PixelRegion TakeDirtyRegion()
+    {
+        var region = _dirty;
+        _dirty = default;
+        return region;
+    }
+}
