@@ -14,7 +14,7 @@ uniform mat4 _localToMaskUv;
 
 void main()
 {
-    tint = premultiplied(color * _Color);
+    tint = color * premultiplied(_Color);
     at = uv;
 #ifdef MASKABLE
     maskAt = (_localToMaskUv * vec4(extra, 0.0, 1.0)).xy;

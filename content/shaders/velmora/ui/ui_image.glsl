@@ -29,7 +29,7 @@ const float layerSize = 256.0;
 
 void main()
 {
-    tint = color;
+    tint = vec4(color.rgb / max(color.a, 0.001), color.a);
     at = uv;
 #ifdef ANIM_LAYER
     float cycle = 1.0 + _Interval * abs(_Velocity);

@@ -1,3 +1,0 @@
-namespace Korvane.Engine.Rendering;
-
-public abstract class Renderer : Behaviour;
