@@ -1,3 +1,4 @@
+global using Korvane.Application;
 global using Korvane.Engine;
 global using Korvane.Engine.Audio;
 global using Korvane.Engine.Devices;
@@ -11,6 +12,7 @@ global using Korvane.Logic;
 global using Korvane.Services;
 global using Korvane.Services.Network;
 global using Korvane.Services.StaticData;
+global using Korvane.Services.UserData;
 global using Korvane.Views;
 global using System.Numerics;
 global using System.Text.Json.Nodes;

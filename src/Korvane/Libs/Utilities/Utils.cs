@@ -71,7 +71,9 @@ public static partial class Utils
 
     /// <summary>One unit of hard currency for each started minute; the last moments are free.</summary>
     public static int GetFinishNowCost(float secondsLeft) =>
-        secondsLeft < StaticParametersService.Instance.FinishNowFreeBorder ? 0 : Maths.CeilToInt(secondsLeft / 60);
+        secondsLeft < StaticDataService.Instance.StaticParametersService.FinishNowFreeBorder
+            ? 0
+            : Maths.CeilToInt(secondsLeft / 60);
 
     public static Guid GetUuid() => Guid.NewGuid();
 

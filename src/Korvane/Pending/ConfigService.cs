@@ -1,0 +1,6 @@
+namespace Korvane.Services.Network;
+
+public sealed class ConfigService : Service<ConfigService>
+{
+    public NotificationCenter<ConfigEvents> NotificationCenter { get; } = new();
+}

@@ -1,6 +1,0 @@
-namespace Korvane.Services.StaticData;
-
-public enum EffectRequirementsBehaviour
-{
-    Less,
-}

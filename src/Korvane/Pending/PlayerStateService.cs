@@ -1,0 +1,6 @@
+namespace Korvane.Services.Network;
+
+public sealed class PlayerStateService : Service<PlayerStateService>
+{
+    public UserSpecialOffersService UserSpecialOffersService { get; } = new();
+}

@@ -1,8 +1,0 @@
-namespace Korvane.Services.StaticData;
-
-public enum ShotBehavior
-{
-    nontarget,
-    target,
-    machinegun,
-}

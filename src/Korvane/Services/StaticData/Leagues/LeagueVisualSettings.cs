@@ -1,0 +1,7 @@
+namespace Korvane.Services.StaticData;
+
+public sealed class LeagueVisualSettings : SettingsAsset
+{
+    public required string TitleKey { get; init; }
+    public Sprite? Icon { get; init; }
+}
