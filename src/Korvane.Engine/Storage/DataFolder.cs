@@ -12,18 +12,21 @@ public static class DataFolder
     /// <summary>Null when there is no such file.</summary>
     public static byte[]? Read(string name) => Exists(name) ? File.ReadAllBytes(PathOf(name)) : null;
 
+    /// <inheritdoc cref="WriteFile"/>
+    public static void Write(string name, ReadOnlySpan<byte> content) => WriteFile(PathOf(name), content);
+
     /// <summary>Replaces the file in one step, so a crash leaves the old content or the new. Only its owner can read it.</summary>
-    public static void Write(string name, ReadOnlySpan<byte> content)
+    public static void WriteFile(string path, ReadOnlySpan<byte> content)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        var temporary = PathOf($"{name}.{Environment.ProcessId}.tmp");
+        var temporary = Path.GetFullPath($"{path}.{Environment.ProcessId}.tmp");
         Directory.CreateDirectory(Path.GetDirectoryName(temporary) ?? Location);
         using (var stream = new FileStream(temporary, options))
             stream.Write(content);
-        File.Move(temporary, PathOf(name), overwrite: true);
+        File.Move(temporary, path, overwrite: true);
     }
 
     public static void Delete(string name) => File.Delete(PathOf(name));

@@ -1,0 +1,45 @@
+using Korvane.Engine.Devices;
+using Tmds.DBus.Protocol;
+
+namespace Korvane.Platform.Devices;
+
+/// <summary>Puts the desktop's services behind <see cref="Device"/>. It has no sign-in, and attribution stays local.</summary>
+public sealed class DesktopDevice : IDisposable
+{
+    private readonly SessionBus? _bus;
+    private readonly DesktopReminders _reminders;
+
+    private DesktopDevice(string dataDirectory, string deviceId)
+    {
+        _bus = OperatingSystem.IsLinux() ? SessionBus.Connect(DBusAddress.Session) : null;
+        _reminders = new DesktopReminders(TimeProvider.System, _bus is null ? null : new BusNotifier(_bus));
+
+        Device.UniqueId = deviceId;
+        Device.Info = new DesktopSystemInfo();
+        Device.UrlOpener = new BrowserOpener();
+        Device.Credentials = OpenVault(dataDirectory) is { } vault ? new VaultCredentialStore(vault) : new MemoryCredentialStore();
+        Device.Reminders = _reminders;
+    }
+
+    /// <param name="saveExists">Whether the folder holds a save. Ask before the local server has made one.</param>
+    /// <exception cref="DeviceIdLostException">There is a save, but the id that opens it is missing or damaged.</exception>
+    public static DesktopDevice Install(string dataDirectory, bool saveExists)
+    {
+        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataDirectory));
+        return new DesktopDevice(folder, DeviceIdFile.ReadOrCreate(folder, saveExists));
+    }
+
+    public void Dispose()
+    {
+        _reminders.CancelAll();
+        _bus?.Dispose();
+    }
+
+    private ISecretVault? OpenVault(string dataDirectory)
+    {
+        if (OperatingSystem.IsWindows())
+            return new DataProtectionVault(Path.Combine(dataDirectory, "credentials.bin"));
+
+        return _bus is null ? null : new SecretServiceVault(_bus, dataDirectory);
+    }
+}

@@ -1,0 +1,102 @@
+using Tmds.DBus.Protocol;
+
+namespace Korvane.Platform.Devices;
+
+/// <summary>An interface of an object on the bus.</summary>
+internal readonly record struct BusTarget(string Service, string Path, string Interface);
+
+/// <summary>Blocking calls on the desktop's session bus. Every failure is an <see cref="IOException"/>.</summary>
+public sealed class SessionBus : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
+    private readonly DBusConnection _connection;
+
+    private SessionBus(string address) => _connection = new DBusConnection(address);
+
+    internal delegate void Arguments(ref MessageWriter writer);
+
+    internal delegate T Result<out T>(ref Reader reader);
+
+    /// <summary>Null when there is no bus at the address.</summary>
+    public static SessionBus? Connect(string? address)
+    {
+        if (string.IsNullOrEmpty(address))
+            return null;
+
+        var bus = new SessionBus(address);
+        try
+        {
+            Await(() => bus._connection.ConnectAsync().AsTask());
+            return bus;
+        }
+        catch (IOException)
+        {
+            bus.Dispose();
+            return null;
+        }
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    internal void Call(BusTarget target, string member, string signature, Arguments write) =>
+        Await(() => _connection.CallMethodAsync(Compose(target, member, signature, write)));
+
+    internal T Call<T>(BusTarget target, string member, string signature, Arguments write, Result<T> read) =>
+        Await(() => _connection.CallMethodAsync(Compose(target, member, signature, write), ToValueReader(read))).Result;
+
+    /// <summary>Hands the target's signals of that name to the handler, on a pool thread, for as long as the bus is open.</summary>
+    internal void Watch<T>(BusTarget target, string signal, Result<T> read, Action<T> handler)
+    {
+        var rule = new MatchRule
+        {
+            Type = MessageType.Signal,
+            Sender = target.Service,
+            Path = target.Path,
+            Interface = target.Interface,
+            Member = signal,
+        };
+        Await(() => _connection.AddMatchAsync(rule, ToValueReader(read), Notify, emitOnCapturedContext: false).AsTask());
+
+        void Notify(Notification<T> notification)
+        {
+            // Off the connection's own thread, which must stay free to read the answers that a handler may wait for.
+            if (notification is { HasValue: true, Value: var value })
+                ThreadPool.QueueUserWorkItem(_ => handler(value));
+        }
+    }
+
+    private static MessageValueReader<T> ToValueReader<T>(Result<T> read) => (message, _) =>
+    {
+        var reader = message.GetBodyReader();
+        return read(ref reader);
+    };
+
+    private static TTask Await<TTask>(Func<TTask> start) where TTask : Task
+    {
+        try
+        {
+            var task = start();
+            return task.Wait(Patience) ? task : throw new TimeoutException("The session bus did not answer.");
+        }
+        catch (Exception exception)
+        {
+            throw new IOException(exception.GetBaseException().Message, exception);
+        }
+    }
+
+    private MessageBuffer Compose(BusTarget target, string member, string signature, Arguments write)
+    {
+        var writer = _connection.GetMessageWriter();
+        try
+        {
+            writer.WriteMethodCallHeader(target.Service, target.Path, target.Interface, member, signature);
+            write(ref writer);
+            return writer.CreateMessage();
+        }
+        finally
+        {
+            writer.Dispose();
+        }
+    }
+}
