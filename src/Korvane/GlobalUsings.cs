@@ -12,6 +12,7 @@ global using Korvane.Logic;
 global using Korvane.Services;
 global using Korvane.Services.Network;
 global using Korvane.Services.StaticData;
+global using Korvane.Services.Statistics;
 global using Korvane.Services.UserData;
 global using Korvane.Views;
 global using System.Numerics;

@@ -7,4 +7,6 @@ public sealed class UserSpecialOffersService : Service
     public event Action<UserSpecialOfferParameters>? EventOfferDeactivated { add { } remove { } }
 
     public IReadOnlyList<UserSpecialOfferParameters> ActiveOffers() => [];
+
+    public void Update(float dt) { }
 }

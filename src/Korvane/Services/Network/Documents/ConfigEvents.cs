@@ -1,5 +1,6 @@
 namespace Korvane.Services.Network;
 
+/// <summary>The sections of the game parameters with their JSON keys, in the order they are handed out.</summary>
 public enum ConfigEvents
 {
     [EnumValues("min_app_version")] MinAppVersion,

@@ -1,0 +1,8 @@
+namespace Korvane.Play.Battles;
+
+public enum BattleType
+{
+    Simple,
+    Tutorial,
+    League,
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class CollectableRewardParameters
+{
+    public Dictionary<string, int> Items { get; } = [];
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class GeneratorBuildingService : Service<GeneratorBuildingService>
+{
+    public IGenerator? GeneratorForItemType(string itemType) => null;
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public interface IGenerator
+{
+    int GetTimeLeft();
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class MailRewardsParameters
+{
+    public List<RewardItemParameters> Items { get; } = [];
+}

@@ -1,6 +1,0 @@
-namespace Korvane.Services.Network;
-
-public sealed class NetworkService : Service<NetworkService>
-{
-    public int ServerTime => 0;
-}

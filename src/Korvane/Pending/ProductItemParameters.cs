@@ -1,0 +1,3 @@
+namespace Korvane.Services.UserData;
+
+public sealed record ProductItemParameters(string Id, int Value);

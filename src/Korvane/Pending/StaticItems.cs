@@ -1,0 +1,7 @@
+namespace Korvane.Services.UserData;
+
+public static class StaticItems
+{
+    public const string Fuel = "fuel";
+    public const string Reputation = "reputation";
+}

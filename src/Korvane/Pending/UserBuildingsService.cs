@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserBuildingsService : Service
+{
+    public int GetMaxConstructionTime() => 0;
+}

@@ -1,0 +1,7 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserHelicopterPerkSlot
+{
+    public string HelicopterId { get; } = "";
+    public PerkSlotLevelParameters? CurrentAbility { get; }
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserItem
+{
+    public int Value { get; set; }
+}

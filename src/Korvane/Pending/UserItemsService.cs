@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserItemsService : Service<UserItemsService>
+{
+    public UserItem? ItemForType(string? itemId) => null;
+}

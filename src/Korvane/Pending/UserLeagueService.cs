@@ -1,0 +1,11 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserLeagueService : Service<UserLeagueService>
+{
+    public string? LeagueConfigId { get; set; }
+    public int LeagueSeason { get; set; }
+    public string? LeagueBucketId { get; set; }
+    public int GetNextLeagueDailyRewardTime() => 0;
+    public int GetLeagueTicketsRestoreTime() => 0;
+    public int GetNextLeagueStartTime() => 0;
+}

@@ -1,0 +1,3 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserProductService : Service<UserProductService>;

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserService : Service
+{
+    public int Level { get; set; }
+}

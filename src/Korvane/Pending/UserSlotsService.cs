@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserSlotsService : Service
+{
+    public int GetMaxUnlockingTime() => 0;
+}
