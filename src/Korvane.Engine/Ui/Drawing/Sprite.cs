@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using Korvane.Engine.Rendering;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Korvane.Engine.Ui;
+
+/// <summary>Paints a picture of the given nominal size, in Skia's own space: from the top left, with y down.</summary>
+public delegate void SpritePainter(SKCanvas canvas, Vector2 size);
+
+/// <summary>A picture for an <see cref="Image"/>. A vector one is rasterised at each size that it is drawn at.</summary>
+public sealed class Sprite
+{
+    private const string SvgExtension = ".svg";
+
+    private static readonly ConcurrentDictionary<string, Sprite> Files = new(StringComparer.OrdinalIgnoreCase);
+
+    private readonly Texture? _source;
+
+    public Sprite(Vector2 size, SpritePainter painter) => (Size, Painter) = (size, painter);
+
+    /// <summary>Shows a whole texture or render target, at a nominal size that is its own unless one is given.</summary>
+    public Sprite(Texture texture, Vector2? size = null) => (_source, Size, Name) = (texture, size ?? texture.Size, texture.Name);
+
+    public string Name { get; init; } = "";
+
+    /// <summary>The nominal size, in canvas units.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>Nine-slice borders: they keep their size while the rest stretches.</summary>
+    public Insets Border { get; init; }
+
+    /// <summary>The part of a sliced picture, such as a shadow, that lies outside the image's rectangle.</summary>
+    public Insets Bleed { get; init; }
+
+    /// <summary>There is nothing to draw between the borders, as in a frame.</summary>
+    public bool IsHollow { get; init; }
+
+    /// <summary>The picture alone on a texture with v = 0 at its bottom; a vector one is rasterised at its nominal size.</summary>
+    public Texture Texture => field ??= _source ?? Rasterise();
+
+    internal SpritePainter? Painter { get; }
+
+    /// <summary>The one sprite of an SVG file in the content folder, named without its extension.</summary>
+    public static Sprite Svg(string path) => FindSvg(path) ?? throw new FileNotFoundException($"There is no {path}{SvgExtension}.");
+
+    /// <inheritdoc cref="Svg"/>
+    public static Sprite? FindSvg(string? path) => !PackagedFiles.Exists(path + SvgExtension) ? null
+        : Files.GetOrAdd(path + SvgExtension, static file => FromSvgText(PackagedFiles.ReadText(file) ?? "", Path.GetFileNameWithoutExtension(file)));
+
+    public static Sprite FromSvgText(string svg, string name = "", Insets border = default)
+    {
+        // The document owns its picture, so the painter holds on to the document.
+        var document = new SKSvg();
+        var bounds = document.FromSvg(svg)?.CullRect ?? default;
+        if (bounds.Width <= 0 || bounds.Height <= 0)
+            throw new FormatException($"The SVG \"{name}\" has no size.");
+
+        return new(new(bounds.Width, bounds.Height), (canvas, _) => canvas.DrawPicture(document.Picture, -bounds.Left, -bounds.Top))
+        {
+            Name = name,
+            Border = border,
+        };
+    }
+
+    /// <summary>The opacity at a place from (0, 0) at the bottom left to (1, 1). A render target counts as opaque.</summary>
+    public float AlphaAt(Vector2 place)
+    {
+        if (Texture is RenderTarget)
+            return 1;
+
+        var pixel = Vector2.Clamp(place * Texture.Size, default, Texture.Size - Vector2.One);
+        return (Texture.Pixels[(int)pixel.Y * Texture.Width + (int)pixel.X] >> 24) / 255f;
+    }
+
+    public override string ToString() => Name;
+
+    /// <summary>Fills a block of pixels whose first row is the picture's bottom.</summary>
+    internal void Paint(SKCanvas canvas, int width, int height)
+    {
+        canvas.Translate(0, height);
+        canvas.Scale(width / Size.X, -height / Size.Y);
+        Painter?.Invoke(canvas, Size);
+    }
+
+    private Texture Rasterise()
+    {
+        var texture = new Texture(Maths.CeilToInt(Size.X), Maths.CeilToInt(Size.Y)) { Name = Name };
+        Atlas.Paint(texture, new(0, 0, texture.Width, texture.Height), canvas => Paint(canvas, texture.Width, texture.Height));
+        return texture;
+    }
+}

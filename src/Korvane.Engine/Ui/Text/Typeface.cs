@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Korvane.Engine.Ui;
+
+public enum FontWeight
+{
+    Regular,
+    Bold,
+    Black,
+}
+
+/// <summary>One weight of the interface's font. Its measures are in ems.</summary>
+internal sealed class Typeface
+{
+    public const float CapHeight = 0.711f;
+
+    private static readonly Lazy<Typeface>[] Weights =
+        [.. Enum.GetValues<FontWeight>().Select(weight => new Lazy<Typeface>(() => new(weight)))];
+
+    private static readonly Feature[] NoLigatures = [Feature.Parse("-liga"), Feature.Parse("-ccmp")];
+
+    private readonly Font _shaper;
+    private readonly float _unitsPerEm;
+    private readonly ConcurrentDictionary<(char, char), float> _advances = [];
+
+    private Typeface(FontWeight weight)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "fonts", $"Roboto-{weight}.ttf");
+        Outlines = SKTypeface.FromFile(file) ?? throw new FileNotFoundException("A font is missing.", file);
+        using var blob = Blob.FromFile(file);
+        using var face = new Face(blob, 0);
+        (_shaper, _unitsPerEm) = (new(face), face.UnitsPerEm);
+    }
+
+    public SKTypeface Outlines { get; }
+
+    public static Typeface Of(FontWeight weight) => Weights[(int)weight].Value;
+
+    public bool Has(char character) => _shaper.TryGetNominalGlyph(character, out _);
+
+    /// <summary>How far the pen moves for a character, kerned against the next; that is '\0' where there is none.</summary>
+    public float Advance(char character, char next) => _advances.GetOrAdd((character, next), static (pair, self) => self.Shape(pair), this);
+
+    private float Shape((char First, char Next) pair)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(pair.Next == '\0' ? $"{pair.First}" : $"{pair.First}{pair.Next}");
+        buffer.GuessSegmentProperties();
+        buffer.Direction = Direction.LeftToRight;
+        _shaper.Shape(buffer, NoLigatures);
+        return buffer.GetGlyphPositionSpan()[0].XAdvance / _unitsPerEm;
+    }
+}
