@@ -1,6 +1,6 @@
-using Korvane.Engine.Tweening;
-
 using Korvane.Engine.Networking;
+using Korvane.Engine.Tweening;
+using Korvane.Engine.Ui;
 
 namespace Korvane.Engine;
 
@@ -71,6 +71,8 @@ public sealed class Runtime : IDisposable
         HttpTraffic.Deliver();
 
         Run(FramePhase.Start, dt);
+        Input.BeginFrame();
+        Input.Pinch(UiPointer.Process(), dt);
         Run(FramePhase.Behaviours, dt);
         Job.ResumeAll();
         Tween.AdvanceAll(dt);
@@ -78,6 +80,7 @@ public sealed class Runtime : IDisposable
         Run(FramePhase.Late, dt);
         Run(FramePhase.CameraRig, dt);
         Run(FramePhase.Particles, dt);
+        UiLayouts.RebuildNow();
         Run(FramePhase.Layout, dt);
     }
 
@@ -87,6 +90,8 @@ public sealed class Runtime : IDisposable
             return;
 
         HasFocus = hasFocus;
+        if (!hasFocus)
+            Input.Cancel();
         Broadcast(behaviour => behaviour.OnApplicationFocus(hasFocus));
     }
 

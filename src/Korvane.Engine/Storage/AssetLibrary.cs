@@ -1,3 +1,5 @@
+using Korvane.Engine.Ui;
+
 namespace Korvane.Engine;
 
 /// <summary>An authored bundle of settings; the content makes one instance for each resource path.</summary>
@@ -33,7 +35,8 @@ public static class Assets
 {
     public static AssetLibrary Library { get; internal set; } = new();
 
-    public static object? Load(string? path) => Library.Find(path);
+    /// <summary>What the library holds under the path, or else the sprite of the SVG file of that name.</summary>
+    public static object? Load(string? path) => Library.Find(path) ?? Sprite.FindSvg(path);
 
     /// <summary>Null when the path holds nothing, or something of another kind.</summary>
     public static T? Load<T>(string? path) where T : class => Load(path) as T;

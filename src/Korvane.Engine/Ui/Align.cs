@@ -21,13 +21,13 @@ public static class Aligning
         public Vector2 Point => new Vector2((int)align % 3, (int)align / 3) / 2;
     }
 
-    extension<T>(T self) where T : UiObject
+    extension(UiObject self)
     {
         /// <summary>Fills the parent, less a margin.</summary>
-        public T Stretched(Insets margin = default) => self.Spanning(Vector2.Zero, Vector2.One, margin);
+        public UiObject Stretched(Insets margin = default) => self.Spanning(Vector2.Zero, Vector2.One, margin);
 
         /// <summary>Fills the part of the parent between two anchors, less a margin.</summary>
-        public T Spanning(Vector2 anchorMin, Vector2 anchorMax, Insets margin = default)
+        public UiObject Spanning(Vector2 anchorMin, Vector2 anchorMax, Insets margin = default)
         {
             (self.AnchorMin, self.AnchorMax) = (anchorMin, anchorMax);
             (self.OffsetMin, self.OffsetMax) = (margin.BottomLeft, -margin.TopRight);
@@ -35,7 +35,7 @@ public static class Aligning
         }
 
         /// <summary>Puts a corner, an edge or the centre on the same place of the parent, shifted right and up.</summary>
-        public T Pinned(Align place, float x = 0, float y = 0)
+        public UiObject Pinned(Align place, float x = 0, float y = 0)
         {
             self.AnchorMin = self.AnchorMax = self.Pivot = place.Point;
             self.AnchoredPosition = new(x, y);
@@ -43,7 +43,7 @@ public static class Aligning
         }
 
         /// <summary>In a row or a column, 0 leaves that side to the content.</summary>
-        public T Sized(float width, float height)
+        public UiObject Sized(float width, float height)
         {
             self.SizeDelta = new(width, height);
             return self;

@@ -86,6 +86,6 @@ public sealed class GraphicMesh
         }
     }
 
-    private static GraphicVertex Between(GraphicVertex from, GraphicVertex to, float t) =>
-        from with { Position = Vector2.Lerp(from.Position, to.Position, t), Uv = Vector2.Lerp(from.Uv, to.Uv, t) };
+    private static GraphicVertex Between(GraphicVertex a, GraphicVertex b, float t) =>
+        a with { Position = Vector2.Lerp(a.Position, b.Position, t), Uv = Vector2.Lerp(a.Uv, b.Uv, t) };
 }

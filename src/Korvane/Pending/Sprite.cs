@@ -1,3 +1,0 @@
-namespace Korvane.Engine.Ui;
-
-public sealed class Sprite;
