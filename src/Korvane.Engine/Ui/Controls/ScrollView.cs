@@ -17,7 +17,7 @@ public sealed class ScrollView : PointerTarget
     private const float OverscrollGive = 0.35f;
 
     private int? _draggingTouch;
-    private Vector2 _grabbedAt;
+    private bool _thrown;
     private Vector2 _offsetAtGrab;
     private Vector2 _lastOffset;
     private Vector2 _velocity;
@@ -98,12 +98,18 @@ public sealed class ScrollView : PointerTarget
 
     protected override void OnDisabled()
     {
-        _draggingTouch = null;
+        (_draggingTouch, _thrown) = (null, false);
         StopMovement();
     }
 
     protected override void OnUpdate(float dt)
     {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && Viewport.ContainsScreenPoint(touch.Position))
+                StopMovement();
+        }
+
         if (_draggingTouch is null)
             Glide(dt);
         else if (dt > 0)
@@ -123,12 +129,12 @@ public sealed class ScrollView : PointerTarget
     protected internal override void OnDragBegin(PointerEvent pointer)
     {
         StopMovement();
-        (_draggingTouch, _grabbedAt, _offsetAtGrab) = (pointer.TouchId, pointer.PressPosition, Offset);
+        (_draggingTouch, _offsetAtGrab) = (pointer.TouchId, Offset);
     }
 
     protected internal override void OnDrag(PointerEvent pointer)
     {
-        var travel = Viewport.ScreenToLocal(pointer.Position) - Viewport.ScreenToLocal(_grabbedAt);
+        var travel = Viewport.ScreenToLocal(pointer.Position) - Viewport.ScreenToLocal(pointer.PressPosition);
         if (pointer.TouchId != _draggingTouch || float.IsNaN(travel.X))
             return;
 
@@ -138,7 +144,7 @@ public sealed class ScrollView : PointerTarget
 
     protected internal override void OnDragEnd(PointerEvent pointer)
     {
-        _draggingTouch = null;
+        (_draggingTouch, _thrown) = (null, true);
         if (!Inertia)
             StopMovement();
     }
@@ -160,7 +166,10 @@ public sealed class ScrollView : PointerTarget
 
         var braking = limited == offset ? Friction : 2 * SpringRate;
         _velocity = _velocity.Length() < RestSpeed ? default : _velocity * (1 - Approach(braking, dt));
-        var springs = Elastic && Vector2.Distance(offset, limited) > RestDistance;
+
+        // Only the player's pull springs back: content that code has shortened is in its place at once.
+        var springs = Elastic && _thrown && Vector2.Distance(offset, limited) > RestDistance;
+        _thrown &= springs || _velocity != default;
         Offset = springs ? Vector2.Lerp(offset, limited, Approach(SpringRate, dt)) : limited;
     }
 

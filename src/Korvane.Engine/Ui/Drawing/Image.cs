@@ -152,10 +152,9 @@ public class Image : Graphic
         var patch = PatchOf(mesh, sprite, pixels);
         var (start, end) = (Vector2.Round(border.BottomLeft * mesh.RasterScale), Vector2.Round(border.TopRight * mesh.RasterScale));
 
-        // Borders too high for the rectangle shrink in both directions, which keeps the ends of a thin bar round.
+        // Borders too large for the rectangle shrink in both directions, which keeps the ends of a thin bar round.
         var room = place.Size * mesh.RasterScale / Vector2.Max(start + end, Vector2.One);
-        var squeeze = MathF.Min(room.Y, 1);
-        var unit = new Vector2(MathF.Min(room.X, squeeze), squeeze) / mesh.RasterScale;
+        var unit = new Vector2(MathF.Min(MathF.Min(room.X, room.Y), 1)) / mesh.RasterScale;
         var texel = patch.Uv.Size / pixels;
         ReadOnlySpan<Vector2> lines = [place.Min, place.Min + start * unit, place.Max - end * unit, place.Max];
         ReadOnlySpan<Vector2> uvs = [patch.Uv.Min, patch.Uv.Min + start * texel, patch.Uv.Max - end * texel, patch.Uv.Max];

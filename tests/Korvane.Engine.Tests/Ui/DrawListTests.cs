@@ -1,0 +1,170 @@
+using Korvane.Engine.Rendering;
+using Korvane.Engine.Ui;
+using SkiaSharp;
+
+namespace Korvane.Engine.Tests;
+
+public class DrawListTests : UiTest
+{
+    private int _rasterisations;
+
+    [Fact]
+    public void Pictures_and_text_share_a_batch_until_a_mask_cuts_in_and_the_unseen_costs_nothing()
+    {
+        Show(Box(100, 100).With(new UiGroup { Alpha = 0.5f }).With(new Image { Color = new(1, 0, 0) }).Holding(
+            Box(20, 20).With(new Image { Sprite = Painted() }),
+            Box().With(new Label { Text = "a b" }),
+            Box(20, 20).With(new Image { Color = Color.Clear }),
+            Box(50, 50).With(new ClipMask()).Holding(
+                Box(80, 80).With(new Image()),
+                Box(80, 80).Pinned(Align.Center, 400).With(new Image()))));
+
+        var list = UiDrawList.Build();
+        Assert.Equal(
+            [(new(0, 0, 1280, 720), 4 * 6), (new Rect(615, 335, 50, 50), 6)],
+            list.Batches.ToArray().Select(batch => (batch.Scissor, batch.VertexCount)));
+        Assert.Equal(0x80000080, list.Vertices[0].Color);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2 / 3f)]
+    public void Icons_and_glyphs_meet_the_pixels_one_to_one(float scale)
+    {
+        Root.Get<Canvas>().ScaleFactor = scale;
+        Show(Box(47, 47).Pinned(Align.Center, 0.3f, 0.6f).With(new Image { Sprite = Painted() }).With(new Label { Text = "Sharp" }));
+
+        var list = UiDrawList.Build();
+        foreach (var quad in list.Vertices.ToArray().Chunk(6))
+        {
+            var texels = Vector2.Abs(quad[2].Uv - quad[0].Uv) * list.Batches[0].Texture.Size;
+            AssertNear(texels.WithZ(), (quad[2].Position - quad[0].Position).WithZ(), 0.01f);
+            AssertNear(Vector2.Round(quad[0].Position).WithZ(), quad[0].Position.WithZ(), 0.01f);
+        }
+    }
+
+    [Theory]
+    [InlineData(FillMode.Horizontal, 0.25f, false, -1, 0)]
+    [InlineData(FillMode.Vertical, 0.25f, true, 0, 1)]
+    [InlineData(FillMode.Radial, 0.25f, false, 1, 1)]
+    [InlineData(FillMode.Radial, 0.75f, false, 1, -1)]
+    [InlineData(FillMode.Radial, 0.75f, true, -1, -1)]
+    public void A_fill_covers_its_share_on_its_side(FillMode mode, float amount, bool reversed, int sideX, int sideY)
+    {
+        Show(Box(100, 100).With(new Image { Sprite = Painted(border: 8), FillMode = mode, FillAmount = amount, FillReversed = reversed }));
+
+        var (area, moment) = (0f, Vector2.Zero);
+        foreach (var corners in UiDrawList.Build().Vertices.ToArray().Select(vertex => vertex.Position - Screen.Size / 2).Chunk(3))
+        {
+            var part = MathF.Abs(Vector2.Cross(corners[1] - corners[0], corners[2] - corners[0])) / 2;
+            (area, moment) = (area + part, moment + part * (corners[0] + corners[1] + corners[2]) / 3);
+        }
+
+        Assert.Equal(amount * 100 * 100, area, 1f);
+        Assert.Equal((sideX, sideY), (MathF.Sign(MathF.Round(moment.X / area)), MathF.Sign(MathF.Round(moment.Y / area))));
+    }
+
+    [Fact]
+    public void Moving_and_scaling_rasterise_only_a_few_times()
+    {
+        Root.Get<Canvas>().ScaleFactor = 2 / 3f;
+        var icon = Show(Box(100, 100).With(new Image { Sprite = Painted() }));
+        for (var frame = 0; frame < 100; frame++)
+        {
+            icon.LocalScale = new(1 + frame / 100f);
+            icon.AnchoredPosition = new(frame * 0.37f);
+            Draw();
+        }
+
+        Assert.InRange(_rasterisations, 1, 3);
+    }
+
+    [Fact]
+    public void A_full_atlas_loses_no_picture_and_makes_room_for_those_still_shown()
+    {
+        var crowd = Show(Box().Holding(Enumerable.Range(0, 60).Select(_ => Box(300, 300).With(new Image { Sprite = Painted() }))));
+        var list = Draw();
+        Assert.True(list.Batches.Length > 1);
+        foreach (var batch in list.Batches)
+        {
+            foreach (var quad in list.Vertices.Slice(batch.FirstVertex, batch.VertexCount).ToArray().Chunk(6))
+            {
+                var texel = (quad[0].Uv + quad[2].Uv) / 2 * batch.Texture.Size;
+                Assert.Equal(0xFF0000FF, batch.Texture.Pixels[(int)texel.Y * batch.Texture.Width + (int)texel.X]);
+            }
+        }
+
+        foreach (var child in crowd.Children.SkipLast(5))
+            child.Active = false;
+        Assert.Equal(1, Draw().Batches.Length);
+    }
+
+    [Fact]
+    public void A_material_is_prepared_again_only_when_marked_and_an_effect_reworks_the_mesh()
+    {
+        Show(Box(10, 10).With(new CountingImage { Material = new("ui") }, out var image).With(new Doubling()));
+        Draw();
+        Draw();
+        image.MarkMaterialDirty();
+
+        var batch = Assert.Single(Draw().Batches.ToArray());
+        Assert.Equal((image.Material, 12, 2), (batch.Material, batch.VertexCount, image.Preparations));
+    }
+
+    [Fact]
+    public void A_frame_with_layout_dragging_and_drawing_allocates_nothing()
+    {
+        var content = Box().Pinned(Align.Left).With(new RowLayout()).With(new ContentFitter { Horizontal = true, Vertical = true })
+            .Holding(
+                Box(900, 90).With(new Image { Sprite = Painted(8), FillMode = FillMode.Radial, FillAmount = 0.7f }).With(new Button()),
+                Box().With(new Label { Text = "<b>Fuel</b>", FontSize = 48, OutlineWidth = 2 }, out var label));
+        Show(Box(1000, 100).Holding(content).With(new ScrollView { Content = content, Horizontal = true }));
+        Drag(Screen.Size / 2, by: new(-50, 0));
+        Run();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Run()
+        {
+            for (var frame = 0; frame < 20; frame++)
+            {
+                label.Text = frame % 2 == 0 ? "<color=#FF0000>10</color>" : "<b>Fuel</b>";
+                Input.MoveMouse(new(580 - frame, 360));
+                Draw();
+            }
+        }
+    }
+
+    private UiDrawList Draw()
+    {
+        Step();
+        return UiDrawList.Build();
+    }
+
+    private Sprite Painted(float border = 0) => new(new(32, 32), (canvas, _) =>
+    {
+        _rasterisations++;
+        canvas.Clear(SKColors.Red);
+    })
+    {
+        Border = border,
+    };
+
+    private sealed class CountingImage : Image
+    {
+        public int Preparations { get; private set; }
+
+        protected override Material? PrepareMaterial()
+        {
+            Preparations++;
+            return base.PrepareMaterial();
+        }
+    }
+
+    private sealed class Doubling : MeshEffect
+    {
+        protected internal override void Modify(GraphicMesh mesh) => mesh.Vertices.AddRange(mesh.Vertices);
+    }
+}
