@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Korvane.Engine;
 
-/// <summary>This frame's touches and keys. The left mouse button is touch 0; the wheel is a pinch unless a list takes it.</summary>
+/// <summary>This frame's touches and keys. The left button is touch 0; the wheel is a pinch unless a list takes it.</summary>
 public static partial class Input
 {
     public const int MouseId = 0;

@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Ui;
 
-/// <summary>The root of an interface: it keeps its element over the whole screen, and only what lies under one is drawn.</summary>
+/// <summary>The root of an interface: it covers the screen, and only what lies under one is drawn.</summary>
 public sealed class Canvas : UiBehaviour
 {
     private static readonly List<Canvas> Running = [];

@@ -32,7 +32,9 @@ public class DrawListTests : UiTest
     public void Icons_and_glyphs_meet_the_pixels_one_to_one(float scale)
     {
         Root.Get<Canvas>().ScaleFactor = scale;
-        Show(Box(47, 47).Pinned(Align.Center, 0.3f, 0.6f).With(new Image { Sprite = Painted() }).With(new Label { Text = "Sharp" }));
+        Show(Box(47, 47).Pinned(Align.Center, 0.3f, 0.6f)
+            .With(new Image { Sprite = Painted() })
+            .With(new Label { Text = "Sharp" }));
 
         var list = UiDrawList.Build();
         foreach (var quad in list.Vertices.ToArray().Chunk(6))
@@ -51,10 +53,12 @@ public class DrawListTests : UiTest
     [InlineData(FillMode.Radial, 0.75f, true, -1, -1)]
     public void A_fill_covers_its_share_on_its_side(FillMode mode, float amount, bool reversed, int sideX, int sideY)
     {
-        Show(Box(100, 100).With(new Image { Sprite = Painted(border: 8), FillMode = mode, FillAmount = amount, FillReversed = reversed }));
+        var image = new Image { Sprite = Painted(border: 8), FillMode = mode, FillAmount = amount, FillReversed = reversed };
+        Show(Box(100, 100).With(image));
 
         var (area, moment) = (0f, Vector2.Zero);
-        foreach (var corners in UiDrawList.Build().Vertices.ToArray().Select(vertex => vertex.Position - Screen.Size / 2).Chunk(3))
+        var points = UiDrawList.Build().Vertices.ToArray().Select(vertex => vertex.Position - Screen.Size / 2);
+        foreach (var corners in points.Chunk(3))
         {
             var part = MathF.Abs(Vector2.Cross(corners[1] - corners[0], corners[2] - corners[0])) / 2;
             (area, moment) = (area + part, moment + part * (corners[0] + corners[1] + corners[2]) / 3);
@@ -82,7 +86,8 @@ public class DrawListTests : UiTest
     [Fact]
     public void A_full_atlas_loses_no_picture_and_makes_room_for_those_still_shown()
     {
-        var crowd = Show(Box().Holding(Enumerable.Range(0, 60).Select(_ => Box(300, 300).With(new Image { Sprite = Painted() }))));
+        var pictures = Enumerable.Range(0, 60).Select(_ => Box(300, 300).With(new Image { Sprite = Painted() }));
+        var crowd = Show(Box().Holding(pictures));
         var list = Draw();
         Assert.True(list.Batches.Length > 1);
         foreach (var batch in list.Batches)
@@ -114,9 +119,12 @@ public class DrawListTests : UiTest
     [Fact]
     public void A_frame_with_layout_dragging_and_drawing_allocates_nothing()
     {
-        var content = Box().Pinned(Align.Left).With(new RowLayout()).With(new ContentFitter { Horizontal = true, Vertical = true })
+        var content = Box().Pinned(Align.Left)
+            .With(new RowLayout())
+            .With(new ContentFitter { Horizontal = true, Vertical = true })
             .Holding(
-                Box(900, 90).With(new Image { Sprite = Painted(8), FillMode = FillMode.Radial, FillAmount = 0.7f }).With(new Button()),
+                Box(900, 90).With(new Image { Sprite = Painted(8), FillMode = FillMode.Radial, FillAmount = 0.7f })
+                    .With(new Button()),
                 Box().With(new Label { Text = "<b>Fuel</b>", FontSize = 48, OutlineWidth = 2 }, out var label));
         Show(Box(1000, 100).Holding(content).With(new ScrollView { Content = content, Horizontal = true }));
         Drag(Screen.Size / 2, by: new(-50, 0));

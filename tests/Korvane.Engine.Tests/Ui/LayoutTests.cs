@@ -93,7 +93,8 @@ public class LayoutTests : UiTest
     [Fact]
     public void A_label_shrinks_only_as_far_as_it_must_and_rather_than_split_a_word()
     {
-        Show(Box(200, 200).With(new Label { Text = "Reinforcements", FontSize = 40, MinFontSize = 20, Wrap = true }, out var label));
+        var label = new Label { Text = "Reinforcements", FontSize = 40, MinFontSize = 20, Wrap = true };
+        Show(Box(200, 200).With(label));
         Assert.Equal((1, false), (label.LineCount, label.Overflows));
         Assert.InRange(label.TextRect.Width, 192, 200);
 

@@ -58,7 +58,7 @@ public class PointerTests : UiTest
     public void Who_gets_the_click_when_the_button_is(string condition, string receiver, ControlState state)
     {
         var image = _button.Owner.Get<Image>();
-        var ring = Sprite.FromSvgText(
+        var strip = Sprite.FromSvgText(
             """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"><path d="M0 0h10v2H0z"/></svg>""");
         Action arrange = condition switch
         {
@@ -70,7 +70,7 @@ public class PointerTests : UiTest
             "under an image" => () => Show(Box(50, 50).With(new Image { Color = Color.Clear })),
             "under a label and a gauge" => () => Show(Box(50, 50).With(new Label { Text = "Over" }).With(new Slider())),
             "clipped away" => () => _panel.Add(new ClipMask { Padding = new(210, 0, 0, 0) }),
-            _ => () => (image.Sprite, image.AlphaHitThreshold) = (ring, 0.5f),
+            _ => () => (image.Sprite, image.AlphaHitThreshold) = (strip, 0.5f),
         };
 
         arrange();

@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Ui;
 
-/// <summary>Offers the pointer's events to code. It takes drags away from a list round it only if someone listens to them.</summary>
+/// <summary>Offers the pointer's events to code. It takes drags from a list round it only if someone listens to them.</summary>
 public sealed class PointerEvents : PointerTarget
 {
     public event Action<PointerEvent>? Down;

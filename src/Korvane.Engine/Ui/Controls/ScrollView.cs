@@ -55,7 +55,8 @@ public sealed class ScrollView : PointerTarget
         set => JumpTo(1, 1 - value);
     }
 
-    public bool IsMoving => _draggingTouch is not null || _velocity != default || _wheelLeft != default || Offset != Limit(Offset);
+    public bool IsMoving =>
+        _draggingTouch is not null || _velocity != default || _wheelLeft != default || Offset != Limit(Offset);
 
     protected internal override bool TakesPress => false;
 
@@ -209,6 +210,7 @@ public sealed class ScrollView : PointerTarget
 
         var share = Viewport.Size[axis] / Content.Size[axis];
         var start = (1 - share) * (Vertical ? VerticalPosition : HorizontalPosition);
-        (Thumb.AnchorMin, Thumb.AnchorMax) = (Vector2.Zero.WithElement(axis, start), Vector2.One.WithElement(axis, start + share));
+        Thumb.AnchorMin = Vector2.Zero.WithElement(axis, start);
+        Thumb.AnchorMax = Vector2.One.WithElement(axis, start + share);
     }
 }

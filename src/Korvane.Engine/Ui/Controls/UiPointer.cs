@@ -89,9 +89,14 @@ public static class UiPointer
         return node is UiObject element && IsHit(element, point) ? element : null;
     }
 
-    private static bool IsHit(UiObject element, Vector2 point) => element.Find<Graphic>() is { TakesPointer: true } graphic
-        ? graphic.Enabled && graphic.Covers(element.ScreenToLocal(point))
-        : (Accepts(element, Signal.Down, default) || Accepts(element, Signal.Wheel, default)) && element.ContainsScreenPoint(point);
+    private static bool IsHit(UiObject element, Vector2 point)
+    {
+        if (element.Find<Graphic>() is { TakesPointer: true } graphic)
+            return graphic.Enabled && graphic.Covers(element.ScreenToLocal(point));
+
+        var isTarget = Accepts(element, Signal.Down, default) || Accepts(element, Signal.Wheel, default);
+        return isTarget && element.ContainsScreenPoint(point);
+    }
 
     private static void Hover()
     {

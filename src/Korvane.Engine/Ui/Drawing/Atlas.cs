@@ -80,7 +80,8 @@ internal sealed class Atlas
 
     public Patch Get(GlyphKey key) => _glyphs.TryGetValue(key, out var patch) ? patch : _glyphs[key] = Rasterise(key);
 
-    private Patch Rasterise(Sprite sprite, int width, int height) => Add(width, height, canvas => sprite.Paint(canvas, width, height));
+    private Patch Rasterise(Sprite sprite, int width, int height) =>
+        Add(width, height, canvas => sprite.Paint(canvas, width, height));
 
     private Patch Rasterise(GlyphKey key)
     {

@@ -150,7 +150,8 @@ public class Image : Graphic
         var (place, border) = (mesh.Snap(Place), sprite.Border);
         var pixels = Vector2.Max(Vector2.Round(sprite.Size * mesh.RasterScale), Vector2.One);
         var patch = PatchOf(mesh, sprite, pixels);
-        var (start, end) = (Vector2.Round(border.BottomLeft * mesh.RasterScale), Vector2.Round(border.TopRight * mesh.RasterScale));
+        var start = Vector2.Round(border.BottomLeft * mesh.RasterScale);
+        var end = Vector2.Round(border.TopRight * mesh.RasterScale);
 
         // Borders too large for the rectangle shrink in both directions, which keeps the ends of a thin bar round.
         var room = place.Size * mesh.RasterScale / Vector2.Max(start + end, Vector2.One);

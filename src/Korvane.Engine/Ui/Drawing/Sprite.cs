@@ -36,17 +36,18 @@ public sealed class Sprite
     /// <summary>There is nothing to draw between the borders, as in a frame.</summary>
     public bool IsHollow { get; init; }
 
-    /// <summary>The picture alone on a texture with v = 0 at its bottom; a vector one is rasterised at its nominal size.</summary>
+    /// <summary>The picture alone, with v = 0 at its bottom; a vector one is rasterised at its nominal size.</summary>
     public Texture Texture => field ??= _source ?? Rasterise();
 
     internal SpritePainter? Painter { get; }
 
     /// <summary>The one sprite of an SVG file in the content folder, named without its extension.</summary>
-    public static Sprite Svg(string path) => FindSvg(path) ?? throw new FileNotFoundException($"There is no {path}{SvgExtension}.");
+    public static Sprite Svg(string path) =>
+        FindSvg(path) ?? throw new FileNotFoundException($"There is no {path}{SvgExtension}.");
 
     /// <inheritdoc cref="Svg"/>
-    public static Sprite? FindSvg(string? path) => !PackagedFiles.Exists(path + SvgExtension) ? null
-        : Files.GetOrAdd(path + SvgExtension, static file => FromSvgText(PackagedFiles.ReadText(file) ?? "", Path.GetFileNameWithoutExtension(file)));
+    public static Sprite? FindSvg(string? path) =>
+        path + SvgExtension is var file && PackagedFiles.Exists(file) ? Files.GetOrAdd(file, ReadSvg) : null;
 
     public static Sprite FromSvgText(string svg, string name = "", Insets border = default)
     {
@@ -56,7 +57,8 @@ public sealed class Sprite
         if (bounds.Width <= 0 || bounds.Height <= 0)
             throw new FormatException($"The SVG \"{name}\" has no size.");
 
-        return new(new(bounds.Width, bounds.Height), (canvas, _) => canvas.DrawPicture(document.Picture, -bounds.Left, -bounds.Top))
+        var size = new Vector2(bounds.Width, bounds.Height);
+        return new(size, (canvas, _) => canvas.DrawPicture(document.Picture, -bounds.Left, -bounds.Top))
         {
             Name = name,
             Border = border,
@@ -82,6 +84,9 @@ public sealed class Sprite
         canvas.Scale(width / Size.X, -height / Size.Y);
         Painter?.Invoke(canvas, Size);
     }
+
+    private static Sprite ReadSvg(string file) =>
+        FromSvgText(PackagedFiles.ReadText(file) ?? "", Path.GetFileNameWithoutExtension(file));
 
     private Texture Rasterise()
     {

@@ -6,7 +6,7 @@ namespace Korvane.Engine.Ui;
 /// <summary>In screen pixels from the bottom left. The colour is the bytes R, G, B, A with premultiplied alpha.</summary>
 public readonly record struct UiVertex(Vector2 Position, Vector2 Uv, Vector2 Uv2, uint Color);
 
-/// <summary>A run of triangles. The scissor is in whole pixels; without a material, the texture times the colour is drawn.</summary>
+/// <summary>A run of triangles. The scissor is in whole pixels; without a material, texture times colour is drawn.</summary>
 public record struct UiBatch(Texture Texture, Material? Material, Rect Scissor, int FirstVertex, int VertexCount);
 
 /// <summary>The whole interface as a list of triangles from the back to the front. Only a host that draws pays for it.</summary>
@@ -78,8 +78,11 @@ public sealed class UiDrawList
         var material = graphic.DrawMaterial;
         foreach (ref readonly var vertex in _mesh.Span)
         {
-            if (_batches is not [.., var last] || last.Texture != vertex.Texture || last.Material != material || last.Scissor != clip)
+            if (_batches is not [.., var last]
+                || (last.Texture, last.Material, last.Scissor) != (vertex.Texture, material, clip))
+            {
                 _batches.Add(new(vertex.Texture, material, clip, _vertices.Count, 0));
+            }
 
             var opacity = Maths.Clamp01(vertex.Color.A) * alpha;
             var color = new Color(vertex.Color.R * opacity, vertex.Color.G * opacity, vertex.Color.B * opacity, opacity);

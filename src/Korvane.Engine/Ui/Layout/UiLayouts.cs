@@ -38,7 +38,8 @@ public static class UiLayouts
             Dirty.Add(root);
     }
 
-    internal static LayoutGroup? GroupOf(SceneObject? node) => node?.Find<LayoutGroup>() is { Enabled: true } group ? group : null;
+    internal static LayoutGroup? GroupOf(SceneObject? node) =>
+        node?.Find<LayoutGroup>() is { Enabled: true } group ? group : null;
 
     internal static bool TakesPart(UiObject child) => child.Find<LayoutItem>() is not { Enabled: true, Ignored: true };
 
@@ -58,14 +59,15 @@ public static class UiLayouts
     }
 
     private static Extent MeasureContent(UiObject element, int axis) =>
-        GroupOf(element)?.Measure(axis) ?? element.Find<Label>()?.Measure(axis) ?? element.Find<Graphic>()?.Measure(axis) ?? default;
+        GroupOf(element)?.Measure(axis) ?? (element.Find<Label>() ?? element.Find<Graphic>())?.Measure(axis) ?? default;
 
     private static bool IsFitted(UiObject element, int axis) =>
         element.Find<ContentFitter>() is { Enabled: true } fitter && (axis == 0 ? fitter.Horizontal : fitter.Vertical);
 
     private static bool IsArranged(UiObject element) => GroupOf(element.Parent) is not null && TakesPart(element);
 
-    private static UiObject RootOf(UiObject element) => IsArranged(element) && element.Parent is UiObject parent ? RootOf(parent) : element;
+    private static UiObject RootOf(UiObject element) =>
+        IsArranged(element) && element.Parent is UiObject parent ? RootOf(parent) : element;
 
     // All widths come before any height, because the height of wrapped text depends on its width.
     private static void Rebuild(SceneObject root)

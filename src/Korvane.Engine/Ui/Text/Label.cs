@@ -183,18 +183,19 @@ public sealed class Label : Graphic
     {
         var box = TextRect;
         var scale = MathF.Max(mesh.RasterScale.X, mesh.RasterScale.Y);
-        var style = new GlyphKey(default, default, ToQuarters(_shownSize * scale), 0, ToQuarters(spread * scale * _shownSize / FontSize));
+        var (size, thickening) = (ToQuarters(_shownSize * scale), ToQuarters(spread * scale * _shownSize / FontSize));
         var baseline = box.Max.Y - (LineHeight + Typeface.CapHeight) / 2 * _shownSize;
         if (mesh.IsOnGrid)
             offset = Vector2.Round(offset * scale, MidpointRounding.AwayFromZero) / scale;
 
         foreach (var line in _block.Lines)
         {
-            var pen = mesh.Snap(new Vector2(box.X + (box.Width - line.Width * _shownSize) * Alignment.Point.X, baseline)) + offset;
+            var left = box.X + (box.Width - line.Width * _shownSize) * Alignment.Point.X;
+            var pen = mesh.Snap(new Vector2(left, baseline)) + offset;
             foreach (var letter in _block.Letters[line.Start..line.End])
             {
                 var color = ink ?? letter.Color ?? Color.WithAlpha(1);
-                var key = style with { Character = letter.Character, Weight = letter.Weight };
+                var key = new GlyphKey(letter.Character, letter.Weight, size, Shift: 0, thickening);
                 if (letter.Character != ' ' && key.Size >= 1)
                     AddGlyph(mesh, key, pen, scale, color.WithAlpha(color.A * Alpha));
                 pen.X += letter.Advance * _shownSize;

@@ -20,8 +20,9 @@ internal static class RichText
         Colors.Clear();
         for (var i = 0; i < text.Length; i++)
         {
-            if (readsTags && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var end && Apply(text[(i + 1)..(i + end)], ref boldness))
-                i += end;
+            var toTagEnd = readsTags && text[i] == '<' ? text[i..].IndexOf('>') : -1;
+            if (toTagEnd > 0 && Apply(text[(i + 1)..(i + toTagEnd)], ref boldness))
+                i += toTagEnd;
             else if (text[i] != '\r' && !char.IsLowSurrogate(text[i]))
                 letters.Add(new(Printable(text[i]), boldness > 0 ? heavier : weight, Colors.Count > 0 ? Colors.Peek() : null));
         }
@@ -46,7 +47,9 @@ internal static class RichText
     /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
     private static Color? ParseColor(ReadOnlySpan<char> text)
     {
-        if (text is not ['#', .. { Length: 6 or 8 } digits] || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value))
+        if (text is not ['#', .. { Length: 6 or 8 } digits])
+            return null;
+        if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value))
             return null;
 
         return digits.Length == 6 ? Color.Hex(value) : Color.Hex(value >> 8, (value & 0xFF) / 255f);
