@@ -1,0 +1,3 @@
+global using Korvane.Server.Accounts;
+global using Korvane.Server.Data;
+global using Korvane.Server.Rules;

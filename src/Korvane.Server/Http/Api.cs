@@ -1,0 +1,111 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Korvane.Server.Protocol;
+using Korvane.Server.Storage;
+
+namespace Korvane.Server.Http;
+
+/// <summary>Turns a request into its answer, in one transaction that is committed before the answer leaves.</summary>
+internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData data)
+{
+    private const int TokenLifetime = 90 * 24 * 60 * 60;
+    private const int LongestId = 256;
+    private const string Bearer = "Bearer ";
+
+    private static readonly string[] SignInTypes = ["basic", "game_center", "google", "google_auth"];
+
+    public JsonNode Answer(HttpRequest request, ReadOnlyMemory<byte> body, int now)
+    {
+        var path = request.Path.Value ?? "";
+        return request.Method switch
+        {
+            "GET" when RoutingPath().IsMatch(path) => new JsonObject { ["server"] = $"{request.Scheme}://{request.Host}" },
+            "POST" when path == "/tokens" => file.Transact(() => SignIn(RequestBody.Parse(body.Span).As<SignInRequest>(), now)),
+            _ => file.Transact(() => Operate(request, path, body, now)),
+        };
+    }
+
+    /// <summary>
+    /// An account belongs to its device. A platform's credential cannot be verified from here, so it opens nothing.
+    /// </summary>
+    private JsonNode SignIn(SignInRequest request, int now)
+    {
+        if (!SignInTypes.Contains(request.Type) || request.DeviceId.Length is 0 or > LongestId)
+        {
+            throw Refusal.Malformed("A sign-in needs a known type and a device id.");
+        }
+        var key = accounts.KeyOf(request.DeviceId, now);
+        if (request.UserId is { } userId && userId != file.Load(key).Id)
+        {
+            throw new Refusal(StatusCodes.Status403Forbidden, "That account does not belong to this device.");
+        }
+        var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
+        file.AddToken(token, key, now, now + TokenLifetime);
+        return new JsonObject { ["access_token"] = token, ["expires_at"] = now + TokenLifetime };
+    }
+
+    private JsonNode Operate(HttpRequest request, string path, ReadOnlyMemory<byte> body, int now)
+    {
+        var key = Authenticate(request.Headers.Authorization.ToString(), now);
+        var (route, id) = Routes.Find(request.Method, path);
+        var answer = Once(key, request.Headers["User-RequestUUID"].ToString(), $"{request.Method} {path}", () =>
+        {
+            var content = RequestBody.Parse(body.Span);
+            var (player, own) = accounts.Use(key, now, player =>
+                (player, Json.Node(Routes.Run(route, new(player, id, request.Query, content)) ?? new JsonObject())));
+            return WithState(own, key, player, route.Envelope);
+        });
+
+        // Added last, so that these large documents stay out of the receipts.
+        if (route.Envelope == Envelope.Everything)
+        {
+            answer["localization"] = data.Localization.PartFor(request.Headers["User-LocalizationHash"]);
+            answer["config"] = data.Config.PartFor(request.Headers["User-ConfigHash"]);
+        }
+        return answer;
+    }
+
+    private long Authenticate(string authorization, int now) =>
+        authorization.StartsWith(Bearer, StringComparison.Ordinal)
+        && file.KeyOfToken(authorization[Bearer.Length..], now) is { } key
+            ? key
+            : throw Refusal.Unauthorized();
+
+    /// <summary>A request that comes again gets the answer that it got before.</summary>
+    private JsonNode Once(long key, string requestId, string operation, Func<JsonNode> run)
+    {
+        if (requestId.Length == 0)
+        {
+            return run();
+        }
+        if (file.FindReceipt(key, requestId) is { } receipt)
+        {
+            Refusal.Unless(receipt.Operation == operation, "This request id was used for another operation.");
+            return Json.Read<JsonNode>(receipt.Answer);
+        }
+        var answer = run();
+        file.AddReceipt(key, requestId, new(operation, answer.ToJsonString()));
+        return answer;
+    }
+
+    private JsonNode WithState(JsonNode answer, long key, Player player, Envelope envelope)
+    {
+        if (envelope == Envelope.None)
+        {
+            return answer;
+        }
+        var state = PlayerState.Of(player);
+        var update = StateUpdate.Between(Json.Read<JsonObject>(file.LoadTold(key)), state, full: envelope != Envelope.Changes);
+        if (update.Count > 0)
+        {
+            answer["player_state"] = update;
+            file.SaveTold(key, state.ToJsonString());
+        }
+        return answer;
+    }
+
+    [GeneratedRegex(@"\A/routing/v[0-9]+\.json\z")]
+    private static partial Regex RoutingPath();
+}

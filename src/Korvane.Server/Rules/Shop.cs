@@ -1,0 +1,71 @@
+namespace Korvane.Server.Rules;
+
+/// <summary>Purchases, gifts and special offers. An offer is sold as the purchase of the same id.</summary>
+internal sealed class Shop(Player player)
+{
+    private Account Account => player.Account;
+
+    private GameData Data => player.Data;
+
+    public IEnumerable<(string Id, Offer Offer)> ActiveOffers =>
+        Account.Offers.Where(offer => IsActive(offer.Value)).Select(offer => (offer.Key, offer.Value));
+
+    public void CatchUp()
+    {
+        foreach (var gift in Data.Gifts.Where(gift => !Account.Gifts.ContainsKey(gift.Id)))
+        {
+            // The client knows only the last collection, so the first delay is dressed up as one.
+            var collectedAt = Account.CreatedAt + gift.DelayInitialSec - gift.DelayAfterConsumeSec - 1;
+            Account.Gifts[gift.Id] = new(collectedAt, player.Drops.Roll(gift.DropId));
+        }
+        foreach (var schedule in Data.Offers.Where(IsDue))
+        {
+            MakeOffer(schedule.Id, schedule.DurationSec);
+        }
+    }
+
+    public void MakeOffer(string id, int seconds) =>
+        Account.Offers[id] = new(player.Now, player.Now + seconds, ContentsOf(Data.Purchases[id]));
+
+    public Bundle Buy(string id)
+    {
+        var purchase = Data.Purchases[id];
+        var contents = Data.OfferIds.Contains(id) ? TakeOffer(id) : ContentsOf(purchase);
+        player.Wallet.Pay(purchase.Cost.Id, purchase.Cost.Cost);
+        return player.Wallet.Add(contents);
+    }
+
+    public Bundle CollectGift(string id)
+    {
+        var record = Data.Gifts[id];
+        var gift = Account.Gifts[id];
+        Refusal.Unless(player.Now > gift.CollectedAt + record.DelayAfterConsumeSec, "The gift is not ready.");
+        Account.Gifts[id] = new(player.Now, player.Drops.Roll(record.DropId));
+        return player.Wallet.Add(gift.Items);
+    }
+
+    private bool IsActive(Offer offer) => !offer.Bought && player.Now <= offer.EndsAt;
+
+    private bool IsDue(OfferSchedule schedule) =>
+        !player.Tutorial.IsRunning
+        && player.Level >= schedule.PlayerLevel
+        && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt + schedule.PauseSec)
+        && !SellsOwnedHelicopter(Data.Purchases[schedule.Id]);
+
+    private bool SellsOwnedHelicopter(PurchaseRecord purchase) => Data.Helicopters.Any(record =>
+        record.Construction?.Cost.Items is [var blueprint, ..]
+        && purchase.Rewards.Items.Any(item => item.Id == blueprint.Id)
+        && player.Hangar.OfType(record.Type) is not null);
+
+    private Bundle TakeOffer(string id)
+    {
+        var offer = Account.Offers.GetValueOrDefault(id);
+        Refusal.Unless(offer is not null && IsActive(offer), "The offer is not running.");
+        Account.Offers[id] = offer with { Bought = true };
+        return offer.Rewards;
+    }
+
+    private Bundle ContentsOf(PurchaseRecord purchase) => purchase.Rewards.Type == PurchaseRewardKind.Drop
+        ? player.Drops.Roll(purchase.Rewards.DropId)
+        : Bundle.Of(purchase.Rewards.Items);
+}
