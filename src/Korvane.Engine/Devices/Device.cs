@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korvane.Engine.Devices;
 
-/// <summary>What the operating system offers. Until a platform installs its own, every part is inert and lives in memory.</summary>
+/// <summary>What the operating system offers. Until a platform installs its own, every part lives in memory.</summary>
 public static class Device
 {
     static Device()

@@ -11,7 +11,9 @@ internal sealed class DataProtectionVault(string path) : ISecretVault
     {
         try
         {
-            return File.Exists(path) ? ProtectedData.Unprotect(File.ReadAllBytes(path), null, DataProtectionScope.CurrentUser) : null;
+            return File.Exists(path)
+                ? ProtectedData.Unprotect(File.ReadAllBytes(path), null, DataProtectionScope.CurrentUser)
+                : null;
         }
         catch (CryptographicException)
         {

@@ -17,7 +17,7 @@ public sealed class DesktopDevice : IDisposable
         Device.UniqueId = deviceId;
         Device.Info = new DesktopSystemInfo();
         Device.UrlOpener = new BrowserOpener();
-        Device.Credentials = OpenVault(dataDirectory) is { } vault ? new VaultCredentialStore(vault) : new MemoryCredentialStore();
+        Device.Credentials = OpenCredentials(dataDirectory);
         Device.Reminders = _reminders;
     }
 
@@ -35,11 +35,11 @@ public sealed class DesktopDevice : IDisposable
         _bus?.Dispose();
     }
 
-    private ISecretVault? OpenVault(string dataDirectory)
+    private ICredentialStore OpenCredentials(string dataDirectory)
     {
         if (OperatingSystem.IsWindows())
-            return new DataProtectionVault(Path.Combine(dataDirectory, "credentials.bin"));
+            return new VaultCredentialStore(new DataProtectionVault(Path.Combine(dataDirectory, "credentials.bin")));
 
-        return _bus is null ? null : new SecretServiceVault(_bus, dataDirectory);
+        return _bus is null ? new MemoryCredentialStore() : new VaultCredentialStore(new SecretServiceVault(_bus, dataDirectory));
     }
 }

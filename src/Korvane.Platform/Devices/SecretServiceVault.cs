@@ -2,7 +2,7 @@ using Tmds.DBus.Protocol;
 
 namespace Korvane.Platform.Devices;
 
-/// <summary>The data folder's item in the desktop's default keyring. A locked keyring fails; the player is not prompted.</summary>
+/// <summary>The data folder's item in the default keyring. A locked keyring fails; the player is not prompted.</summary>
 public sealed class SecretServiceVault(SessionBus bus, string dataDirectory) : ISecretVault
 {
     private const string BusName = "org.freedesktop.secrets";

@@ -45,7 +45,7 @@ public sealed class SessionBus : IDisposable
     internal T Call<T>(BusTarget target, string member, string signature, Arguments write, Result<T> read) =>
         Await(() => _connection.CallMethodAsync(Compose(target, member, signature, write), ToValueReader(read))).Result;
 
-    /// <summary>Hands the target's signals of that name to the handler, on a pool thread, for as long as the bus is open.</summary>
+    /// <summary>Hands the target's signals of that name to the handler, on a pool thread, while the bus is open.</summary>
     internal void Watch<T>(BusTarget target, string signal, Result<T> read, Action<T> handler)
     {
         var rule = new MatchRule

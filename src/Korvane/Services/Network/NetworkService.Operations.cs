@@ -17,10 +17,14 @@ public sealed partial class NetworkService
     /// <summary>With the local switch on, the packaged document is the answer, and it comes before this returns.</summary>
     public void LoadStaticConfig(ResultCallback? callback)
     {
-        if (_isLocalStaticConfig)
-            callback?.Invoke(new NetworkResponse(null, 200, PackagedDocuments.Load(PackagedDocuments.StaticConfig)?.ToJsonString()));
-        else
+        if (!_isLocalStaticConfig)
+        {
             Get("/config", callback);
+            return;
+        }
+
+        var document = PackagedDocuments.Load(PackagedDocuments.StaticConfig);
+        callback?.Invoke(new NetworkResponse(null, 200, document?.ToJsonString()));
     }
 
     public void CheckStaticConfigSha(string? sha, ResultCallback? callback) =>
@@ -45,7 +49,10 @@ public sealed partial class NetworkService
     // Matchmaking and battles
 
     public void Matchmaking(string? helicopterId, int difficulty, ResultCallback? callback) =>
-        Post("/match-candidate", new() { ["selected_helicopter"] = helicopterId, ["selected_difficulty"] = difficulty }, callback);
+        Post(
+            "/match-candidate",
+            new() { ["selected_helicopter"] = helicopterId, ["selected_difficulty"] = difficulty },
+            callback);
 
     public void TutorialMatchmaking(string? helicopterId, string? bot, ResultCallback? callback) =>
         Post(

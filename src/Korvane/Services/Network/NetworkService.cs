@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korvane.Services.Network;
 
-/// <summary>The one connection to the game server: it sends requests in order, one at a time, and keeps the server's clock.</summary>
+/// <summary>The one connection to the game server: it sends requests one at a time and keeps the server's clock.</summary>
 public sealed partial class NetworkService : Service<NetworkService>
 {
     private const int MaxReconnections = 5;
@@ -152,7 +152,8 @@ public sealed partial class NetworkService : Service<NetworkService>
         switch (response.Error)
         {
             case ErrorType.Authentication:
-                GameApplication.ShowError("Ошибка авторизации", "Не получилось авторизоваться", () => SignInAgain(isTokenRequest));
+                GameApplication.ShowError(
+                    "Ошибка авторизации", "Не получилось авторизоваться", () => SignInAgain(isTokenRequest));
                 break;
             case ErrorType.Network when !isTokenRequest:
                 Reconnection(NextRequest);

@@ -1,6 +1,6 @@
 namespace Korvane.Services.Network;
 
-/// <summary>A document with the server's hash of it: {"hash", "data"}, both in an answer and in an encrypted cache file.</summary>
+/// <summary>A document with the server's hash of it: {"hash", "data"}, in an answer or in an encrypted cache file.</summary>
 internal sealed record HashedDocument(string? Hash, JsonObject Data)
 {
     /// <summary>Null when the part only acknowledges the document that the client holds; throws when it is malformed.</summary>

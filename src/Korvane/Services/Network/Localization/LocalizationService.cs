@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korvane.Services.Network;
 
-/// <summary>The texts of the device's language: the server's latest, or the packaged ones until the server has sent any.</summary>
+/// <summary>The texts of the device's language: the server's latest, or the packaged ones until it has sent any.</summary>
 public sealed class LocalizationService : Service<LocalizationService>
 {
     public const string LocalizationFile = "Data/lng/localization_{0}";

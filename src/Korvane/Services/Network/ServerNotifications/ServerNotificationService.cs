@@ -40,7 +40,7 @@ public sealed class ServerNotificationService : Service<ServerNotificationServic
         });
     }
 
-    /// <summary>The notice goes here whatever the server says; if it was not deleted there, the next poll brings it back.</summary>
+    /// <summary>The notice goes here whatever the server says; if it is still there, the next poll brings it back.</summary>
     public void ReadNotification(string id) => ServerNotificationRequest.SendReadNotificationRequest(id, _ =>
     {
         if (_notifications.Remove(id))

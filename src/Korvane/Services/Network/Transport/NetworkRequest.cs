@@ -61,7 +61,14 @@ public sealed class NetworkRequest(string url) : INetworkRequest
 
     private static NetworkRequest Create(
         HttpMethods method, UriType type, string url, byte[]? body, ResultCallback? result, CompletionHandler? manager) =>
-        new(url) { HttpMethods = method, UriType = type, RequestData = body, RequestAction = result, NetworkManagerAction = manager };
+        new(url)
+        {
+            HttpMethods = method,
+            UriType = type,
+            RequestData = body,
+            RequestAction = result,
+            NetworkManagerAction = manager,
+        };
 
     private IEnumerator SendJob()
     {

@@ -19,7 +19,8 @@ public sealed class StatisticRequest(string url)
     /// <summary>Called once, when the batch has arrived or has been given up.</summary>
     public Action<StatisticRequest, ErrorType>? RequestAction { get; private set; }
 
-    public static StatisticRequest CreateRequest(string url, byte[] requestData, Action<StatisticRequest, ErrorType> requestAction)
+    public static StatisticRequest CreateRequest(
+        string url, byte[] requestData, Action<StatisticRequest, ErrorType> requestAction)
     {
         var request = new StatisticRequest(url);
         request.SetRequestData(requestData);
