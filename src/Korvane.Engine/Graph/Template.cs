@@ -32,4 +32,19 @@ public sealed class Template(string name, Func<SceneObject> build)
 
     /// <summary>Builds the tree as a part of the template that is being built.</summary>
     public SceneObject Embed() => build().Named(name);
+
+    /// <summary>Builds a tree that joins no scene and gets no callbacks.</summary>
+    internal static SceneObject BuildApart(Func<SceneObject> build)
+    {
+        var outer = IsBuilding;
+        try
+        {
+            IsBuilding = true;
+            return build();
+        }
+        finally
+        {
+            IsBuilding = outer;
+        }
+    }
 }

@@ -38,6 +38,9 @@ public sealed class Material(Shader shader)
         set => SetTexture(MainTextureId, value);
     }
 
+    /// <summary>Whether a number, vector or colour was set for the property.</summary>
+    public bool Has(int id) => _vectors.ContainsKey(id);
+
     public float GetFloat(int id) => GetVector(id).X;
 
     public float GetFloat(string name) => GetFloat(Shader.PropertyId(name));

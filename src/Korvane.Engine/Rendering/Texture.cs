@@ -5,6 +5,9 @@ public readonly record struct PixelRegion(int X, int Y, int Width, int Height)
 {
     public bool IsEmpty => Width <= 0 || Height <= 0;
 
+    public bool Overlaps(PixelRegion other) =>
+        X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
+
     public PixelRegion Including(PixelRegion other)
     {
         if (IsEmpty || other.IsEmpty)

@@ -1,0 +1,193 @@
+using Korvane.Engine.Ui;
+using Silk.NET.OpenGL;
+using Shader = Korvane.Engine.Rendering.Shader;
+using Texture = Korvane.Engine.Rendering.Texture;
+
+namespace Korvane.Platform.Graphics;
+
+/// <summary>Draws a whole frame: first the targets, then the main camera's world, then the interface over it.</summary>
+internal sealed class FrameRenderer
+{
+    private const int Samples = 4;
+    private const int ScreenShadowSize = 2048;
+    private const int TargetShadowSize = 1024;
+    private const int FramesBetweenSweeps = 120;
+
+    private static readonly Color Backdrop = Color.Hex(0x0E1620);
+    private static readonly int ColorMaskId = Shader.PropertyId("_ColorMask");
+
+    private readonly GraphicsDevice _device;
+    private readonly GL _gl;
+    private readonly WorldPass _world;
+    private readonly GlGeometry _interface;
+    private readonly GpuCache<RenderTarget, GlSurface> _surfaces;
+    private readonly GlSurface _screenSurface;
+    private readonly ShadowMap _screenShadows;
+    private readonly ShadowMap _targetShadows;
+    private readonly RenderTarget _screen = new(1, 1);
+    private readonly Material _present = new("present");
+    private readonly Material _plainInterface = new("ui");
+    private readonly List<MeshRenderer> _renderers = [];
+    private readonly EffectBatch _effects = new();
+    private int _frames;
+
+    public FrameRenderer(GraphicsDevice device)
+    {
+        (_device, _gl, _world) = (device, device.Gl, new(device));
+        _interface = GlGeometry.ForInterface(_gl);
+        _surfaces = new(_ => new(_gl, Samples));
+        _screenShadows = new(device, device.IsSoftware ? ScreenShadowSize : 2 * ScreenShadowSize);
+        _targetShadows = new(device, TargetShadowSize);
+
+        // Several samples a pixel would double a software renderer's frame; there the last pass softens the edges instead.
+        _screenSurface = new(_gl, device.IsSoftware && Environment.GetEnvironmentVariable("MS") is null ? 0 : Samples);
+        if (device.IsSoftware && Environment.GetEnvironmentVariable("MS") is null && Environment.GetEnvironmentVariable("NOAA") is null)
+            _present.EnableKeyword("SOFTEN_EDGES");
+    }
+
+    public void Draw()
+    {
+        var ui = UiDrawList.Build();
+        foreach (var batch in ui.Batches)
+            Prepare(batch.Texture);
+        foreach (var camera in Camera.Running)
+        {
+            if (camera.Target is { } target)
+                Film(camera, target, _surfaces[target], _targetShadows);
+        }
+
+        DrawWorld(Camera.Main);
+        DrawInterface(ui);
+        if (++_frames % FramesBetweenSweeps == 0)
+        {
+            _surfaces.Sweep();
+            _device.Sweep();
+        }
+    }
+
+    /// <summary>The frame just drawn, top row first.</summary>
+    public Texture ReadScreen()
+    {
+        var picture = new Texture(Screen.Width, Screen.Height);
+        var rows = new uint[picture.Pixels.Length];
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, rows.AsSpan());
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var (row, column) = Math.DivRem(i, picture.Width);
+            picture.Pixels[(picture.Height - 1 - row) * picture.Width + column] = rows[i] | 0xFF000000;
+        }
+
+        return picture;
+    }
+
+    private void DrawWorld(Camera? camera)
+    {
+        var showsWorld = camera is { CullingMask: not 0 };
+        if (showsWorld && camera is not null)
+        {
+            _screen.Resize(Screen.Width, Screen.Height);
+            Film(camera, _screen, _screenSurface, _screenShadows);
+        }
+
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        _device.SetView(ViewBlock.Flat(Screen.Size, Matrix4x4.Identity));
+        if (showsWorld)
+            _device.Cover(_present, _screen);
+        else
+            _device.Clear(camera?.Background ?? Backdrop);
+    }
+
+    private void DrawInterface(UiDrawList ui)
+    {
+        _interface.Upload(ui.Vertices, ui.Indices, BufferUsageARB.StreamDraw);
+        _gl.Enable(EnableCap.ScissorTest);
+        foreach (var batch in ui.Batches)
+        {
+            var material = batch.Material ?? _plainInterface;
+            if (batch.Scissor.IsEmpty || material.Has(ColorMaskId) && material.GetFloat(ColorMaskId) == 0)
+                continue;
+
+            var (min, max) = (Vector2.Round(batch.Scissor.Min), Vector2.Round(batch.Scissor.Max));
+            _gl.Scissor((int)min.X, (int)min.Y, (uint)(max.X - min.X), (uint)(max.Y - min.Y));
+            _device.Use(material, batch.Texture);
+            _interface.Draw(batch.FirstIndex, batch.IndexCount);
+        }
+
+        _gl.Disable(EnableCap.ScissorTest);
+    }
+
+    private void Film(Camera camera, RenderTarget target, GlSurface surface, ShadowMap shadows)
+    {
+        Prepare(camera.Outline?.Mask);
+        foreach (var renderer in Renderer.Running)
+        {
+            if (renderer is not MeshRenderer mesh || !Layers.Includes(camera.CullingMask, mesh.Owner.Layer))
+                continue;
+
+            _renderers.Add(mesh);
+            if (mesh.SharedMaterial?.MainTexture is RenderTarget { Pending.IsEmpty: false } mask)
+                Replay(mask);
+        }
+
+        _effects.Gather(camera);
+        target.Pending.Restart();
+        Expose(camera, target, surface, shadows, _renderers, _effects);
+        _renderers.Clear();
+    }
+
+    private void Expose(
+        Camera camera, RenderTarget target, GlSurface surface, ShadowMap shadows, List<MeshRenderer> renderers, EffectBatch? effects)
+    {
+        var texture = _device.Uploaded(target);
+        shadows.Update(camera, renderers);
+        surface.Begin(target, texture);
+        _world.Draw(camera, renderers, effects, shadows);
+        surface.End(texture);
+        texture.HasPicture = true;
+    }
+
+    /// <summary>Does whatever drawing a texture still awaits, before the pass that reads it begins.</summary>
+    private void Prepare(Texture? texture)
+    {
+        if (texture is null)
+            return;
+
+        var uploaded = _device.Uploaded(texture);
+        if (texture is ModelPicture picture && !uploaded.HasPicture)
+        {
+            // Whatever goes wrong with the model must not go wrong again in every frame.
+            uploaded.HasPicture = true;
+            var (camera, renderers) = picture.Stage();
+            using var surface = new GlSurface(_gl, Samples);
+            Expose(camera, picture, surface, _targetShadows, renderers, effects: null);
+            uploaded.BuildMipmaps();
+        }
+        else if (texture is RenderTarget { Pending.IsEmpty: false } target)
+        {
+            Replay(target);
+        }
+    }
+
+    // Masks are flat shapes: they need neither depth nor smooth edges.
+    private void Replay(RenderTarget target)
+    {
+        var (texture, pass) = (_device.Uploaded(target), target.Pending);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, texture.Framebuffer);
+        _gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
+        if (pass.ClearColor is { } color)
+            _device.Clear(color);
+
+        foreach (var draw in pass.Draws)
+        {
+            _device.SetView(ViewBlock.Flat(target.Size, draw.ViewProjection));
+            _device.Use(draw.Material, draw.MainTexture);
+            _device.SetPose(draw.LocalToWorld);
+            _device.Uploaded(draw.Mesh).Draw();
+        }
+
+        texture.HasPicture = pass.Draws.Count > 0;
+        pass.Restart();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+
+namespace Korvane.Platform.Graphics;
+
+/// <summary>The driver's copies of engine objects: made on first use, and freed once the game has let go of the original.</summary>
+internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
+    where TKey : class
+    where TCopy : class, IDisposable
+{
+    private readonly ConditionalWeakTable<TKey, TCopy> _copies = [];
+    private readonly List<(WeakReference<TKey> Original, TCopy Copy)> _entries = [];
+
+    public TCopy this[TKey original]
+    {
+        get
+        {
+            if (!_copies.TryGetValue(original, out var copy))
+            {
+                copy = upload(original);
+                _copies.Add(original, copy);
+                _entries.Add((new(original), copy));
+            }
+
+            return copy;
+        }
+    }
+
+    public void Sweep()
+    {
+        for (var i = _entries.Count - 1; i >= 0; i--)
+        {
+            if (_entries[i].Original.TryGetTarget(out _))
+                continue;
+
+            _entries[i].Copy.Dispose();
+            _entries.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,246 @@
+using Silk.NET.OpenGL;
+using Shader = Korvane.Engine.Rendering.Shader;
+
+namespace Korvane.Platform.Graphics;
+
+/// <summary>
+/// The depth of the world as the sun sees it. The map is fixed to the scenery rather than to the camera, so it is kept from
+/// frame to frame: where something has moved, the scenery's own depth is copied back and only the casters there are redrawn.
+/// </summary>
+internal sealed unsafe class ShadowMap : IDisposable
+{
+    // Room round the scenery for the shadows of what flies beyond its edge.
+    private const float Margin = 1.1f;
+
+    private static readonly int YOffsetId = Shader.PropertyId("_YOffset");
+
+    private readonly GraphicsDevice _device;
+    private readonly GL _gl;
+    private readonly int _size;
+    private readonly Material _material = new("shadow");
+    private readonly DepthImage _map;
+    private readonly List<Caster> _scenery = [];
+    private readonly List<PixelRegion> _erased = [];
+    private DepthImage? _sceneryMap;
+    private HashSet<Caster> _movable = [];
+    private HashSet<Caster> _drawn = [];
+    private int? _sceneryHash;
+
+    public ShadowMap(GraphicsDevice device, int size)
+    {
+        (_device, _gl, _size) = (device, device.Gl, size);
+        _map = NewImage();
+    }
+
+    /// <summary>To the map's texture coordinates and depth, each from 0 to 1.</summary>
+    public Matrix4x4 WorldToMap { get; private set; }
+
+    /// <summary>In world units.</summary>
+    public float TexelSize { get; private set; }
+
+    /// <summary>Brings the map up to date and leaves it bound for the shaders.</summary>
+    public void Update(Camera camera, List<MeshRenderer> renderers)
+    {
+        var hash = Collect(camera, renderers);
+        var isNew = hash != _sceneryHash;
+        if (isNew)
+        {
+            _sceneryHash = hash;
+            _drawn.Clear();
+            Fit(camera.Lighting.ToSun);
+        }
+
+        _device.Bind(GlProgram.ShadowUnit, 0);
+        _device.SetView(ViewBlock.Of(camera, this));
+        _gl.Viewport(0, 0, (uint)_size, (uint)_size);
+        if (isNew)
+            DrawScenery();
+        DrawMovable();
+        _device.Bind(GlProgram.ShadowUnit, _map.Texture);
+    }
+
+    public void Dispose()
+    {
+        Delete(_map);
+        if (_sceneryMap is { } image)
+            Delete(image);
+    }
+
+    private int Collect(Camera camera, List<MeshRenderer> renderers)
+    {
+        _scenery.Clear();
+        _movable.Clear();
+        foreach (var renderer in renderers)
+        {
+            if (!camera.Lighting.HasShadows || renderer is not { CastsShadows: true, Mesh: { } mesh, SharedMaterial: { } material })
+                continue;
+            if (!material.Shader.CastsShadows || camera.Target is not null && !camera.Sees(renderer))
+                continue;
+
+            var caster = new Caster(mesh, renderer.Owner.LocalToWorld, material.GetFloat(YOffsetId));
+            if (renderer.IsStatic)
+                _scenery.Add(caster);
+            else
+                _movable.Add(caster);
+        }
+
+        // A model on its own is all the scenery there is.
+        if (_scenery.Count == 0)
+        {
+            _scenery.AddRange(_movable);
+            _movable.Clear();
+        }
+
+        var hash = camera.Lighting.ToSun.GetHashCode();
+        foreach (var caster in _scenery)
+            hash += caster.GetHashCode();
+        return hash;
+    }
+
+    private void Fit(Vector3 toSun)
+    {
+        var worldToSun = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Quaternion.LookAlong(-toSun)));
+        var bounds = _scenery.Count == 0 ? default : _scenery[0].BoundsIn(worldToSun);
+        foreach (var caster in _scenery)
+            bounds = bounds.Including(caster.BoundsIn(worldToSun));
+
+        var size = Vector3.Max(bounds.Size * Margin, new(0.1f));
+        WorldToMap = worldToSun * Matrix4x4.CreateTranslation(size / 2 - bounds.Center) * Matrix4x4.CreateScale(Vector3.One / size);
+        TexelSize = MathF.Max(size.X, size.Y) / _size;
+    }
+
+    private void DrawScenery()
+    {
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _map.Framebuffer);
+        _device.ClearDepth();
+        BeginCasting();
+        foreach (var caster in _scenery)
+            Draw(caster);
+        EndCasting();
+
+        if (_sceneryMap is { } kept)
+            Copy(_map, kept, new(0, 0, _size, _size));
+    }
+
+    private void DrawMovable()
+    {
+        if (_movable.Count + _drawn.Count == 0)
+            return;
+
+        if (_sceneryMap is not { } scenery)
+        {
+            _sceneryMap = scenery = NewImage();
+            Copy(_map, scenery, new(0, 0, _size, _size));
+        }
+
+        _erased.Clear();
+        foreach (var caster in _drawn)
+        {
+            if (!_movable.Contains(caster) && Footprint(caster) is { IsEmpty: false } region)
+            {
+                _erased.Add(region);
+                Copy(scenery, _map, region);
+            }
+        }
+
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _map.Framebuffer);
+        BeginCasting();
+        foreach (var caster in _movable)
+        {
+            if (!_drawn.Contains(caster) || WasErased(Footprint(caster)))
+                Draw(caster);
+        }
+
+        EndCasting();
+        (_drawn, _movable) = (_movable, _drawn);
+    }
+
+    private bool WasErased(PixelRegion footprint)
+    {
+        foreach (var region in _erased)
+        {
+            if (region.Overlaps(footprint))
+                return true;
+        }
+
+        return false;
+    }
+
+    private PixelRegion Footprint(Caster caster)
+    {
+        var bounds = caster.BoundsIn(WorldToMap);
+        var min = Vector2.Clamp(bounds.Min.XY * _size - Vector2.One, Vector2.Zero, new(_size));
+        var max = Vector2.Clamp(bounds.Max.XY * _size + new Vector2(2), Vector2.Zero, new(_size));
+        return new((int)min.X, (int)min.Y, (int)max.X - (int)min.X, (int)max.Y - (int)min.Y);
+    }
+
+    private void BeginCasting()
+    {
+        // The rim stays empty, since its texels stand for all the world outside the map.
+        _gl.Enable(EnableCap.ScissorTest);
+        _gl.Scissor(1, 1, (uint)_size - 2, (uint)_size - 2);
+        _gl.Enable(EnableCap.PolygonOffsetFill);
+        _gl.PolygonOffset(1.5f, 4);
+    }
+
+    private void EndCasting()
+    {
+        _gl.Disable(EnableCap.ScissorTest);
+        _gl.Disable(EnableCap.PolygonOffsetFill);
+    }
+
+    private void Draw(Caster caster)
+    {
+        _device.Use(_material);
+        _device.SetPose(caster.Pose);
+        _device.Uploaded(caster.Mesh).Draw();
+    }
+
+    private void Copy(DepthImage from, DepthImage to, PixelRegion region)
+    {
+        var (left, bottom, right, top) = (region.X, region.Y, region.X + region.Width, region.Y + region.Height);
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Framebuffer);
+        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to.Framebuffer);
+        _gl.BlitFramebuffer(
+            left, bottom, right, top, left, bottom, right, top, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    private DepthImage NewImage()
+    {
+        var image = new DepthImage(_gl.GenTexture(), _gl.GenFramebuffer());
+        _gl.ActiveTexture(GlTexture.ScratchUnit);
+        _gl.BindTexture(TextureTarget.Texture2D, image.Texture);
+        _gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)_size, (uint)_size, 0,
+            PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
+        Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
+
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, image.Framebuffer);
+        _gl.FramebufferTexture(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, image.Texture, 0);
+        _gl.DrawBuffer(DrawBufferMode.None);
+        _gl.ReadBuffer(ReadBufferMode.None);
+        return image;
+
+        void Set(TextureParameterName name, GLEnum value) => _gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+    }
+
+    private void Delete(DepthImage image)
+    {
+        _gl.DeleteTexture(image.Texture);
+        _gl.DeleteFramebuffer(image.Framebuffer);
+    }
+
+    private readonly record struct DepthImage(uint Texture, uint Framebuffer);
+
+    /// <summary>A mesh where it stands; one that has moved is no longer equal to what was drawn.</summary>
+    private readonly record struct Caster(Mesh Mesh, Matrix4x4 Pose)
+    {
+        public Caster(Mesh mesh, Matrix4x4 pose, float lift) : this(mesh, pose with { M42 = pose.M42 + lift }) { }
+
+        public Bounds BoundsIn(in Matrix4x4 worldToSpace) => Mesh.Bounds.Transformed(Pose * worldToSpace);
+    }
+}
