@@ -12,6 +12,7 @@ internal sealed class FrameRenderer
     private const int ScreenShadowSize = 2048;
     private const int TargetShadowSize = 1024;
     private const int FramesBetweenSweeps = 120;
+    private const uint Opaque = 0xFF000000;
 
     private static readonly Color Backdrop = Color.Hex(0x0E1620);
     private static readonly int ColorMaskId = Shader.PropertyId("_ColorMask");
@@ -47,6 +48,7 @@ internal sealed class FrameRenderer
 
     public void Draw()
     {
+        _gl.Disable(EnableCap.ScissorTest);
         var ui = UiDrawList.Build();
         foreach (var batch in ui.Batches)
             Prepare(batch.Texture);
@@ -65,19 +67,15 @@ internal sealed class FrameRenderer
         }
     }
 
-    /// <summary>The frame just drawn, top row first.</summary>
+    /// <summary>The frame just drawn.</summary>
     public Texture ReadScreen()
     {
         var picture = new Texture(Screen.Width, Screen.Height);
-        var rows = new uint[picture.Pixels.Length];
+        var pixels = picture.Pixels.AsSpan();
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, rows.AsSpan());
-        for (var i = 0; i < rows.Length; i++)
-        {
-            var (row, column) = Math.DivRem(i, picture.Width);
-            picture.Pixels[(picture.Height - 1 - row) * picture.Width + column] = rows[i] | 0xFF000000;
-        }
-
+        _gl.ReadPixels(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        foreach (ref var pixel in pixels)
+            pixel |= Opaque;
         return picture;
     }
 
@@ -101,7 +99,7 @@ internal sealed class FrameRenderer
 
     private void DrawInterface(UiDrawList ui)
     {
-        _interface.Upload(ui.Vertices, ui.Indices, BufferUsageARB.StreamDraw);
+        _interface.Upload(ui.Vertices, [], BufferUsageARB.StreamDraw);
         _gl.Enable(EnableCap.ScissorTest);
         foreach (var batch in ui.Batches)
         {
@@ -109,18 +107,16 @@ internal sealed class FrameRenderer
             if (batch.Scissor.IsEmpty || material.Has(ColorMaskId) && material.GetFloat(ColorMaskId) == 0)
                 continue;
 
-            var (min, max) = (Vector2.Round(batch.Scissor.Min), Vector2.Round(batch.Scissor.Max));
-            _gl.Scissor((int)min.X, (int)min.Y, (uint)(max.X - min.X), (uint)(max.Y - min.Y));
+            _gl.Scissor((int)batch.Scissor.X, (int)batch.Scissor.Y, (uint)batch.Scissor.Width, (uint)batch.Scissor.Height);
             _device.Use(material, batch.Texture);
-            _interface.Draw(batch.FirstIndex, batch.IndexCount);
+            _interface.DrawUnindexed(batch.FirstVertex, batch.VertexCount);
         }
-
-        _gl.Disable(EnableCap.ScissorTest);
     }
 
     private void Film(Camera camera, RenderTarget target, GlSurface surface, ShadowMap shadows)
     {
         Prepare(camera.Outline?.Mask);
+        _renderers.Clear();
         foreach (var renderer in Renderer.Running)
         {
             if (renderer is not MeshRenderer mesh || !Layers.Includes(camera.CullingMask, mesh.Owner.Layer))

@@ -36,9 +36,7 @@ internal sealed unsafe class GlGeometry : IDisposable
 
     public static GlGeometry ForInterface(GL gl) => new(gl, sizeof(UiVertex), (Position, 2), (Uv, 2), (Extra, 2), (Color, 1));
 
-    public void Upload<TVertex, TIndex>(ReadOnlySpan<TVertex> vertices, ReadOnlySpan<TIndex> indices, BufferUsageARB usage)
-        where TVertex : unmanaged
-        where TIndex : unmanaged
+    public void Upload<T>(ReadOnlySpan<T> vertices, ReadOnlySpan<int> indices, BufferUsageARB usage) where T : unmanaged
     {
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
@@ -53,6 +51,12 @@ internal sealed unsafe class GlGeometry : IDisposable
 
         _gl.BindVertexArray(_array);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+    }
+
+    public void DrawUnindexed(int firstVertex, int vertexCount)
+    {
+        _gl.BindVertexArray(_array);
+        _gl.DrawArrays(PrimitiveType.Triangles, firstVertex, (uint)vertexCount);
     }
 
     public void Dispose()

@@ -1,0 +1,13 @@
+using Korvane.Engine.Ui;
+
+namespace Korvane.Engine.Rendering;
+
+/// <summary>Icons that are rendered from models; see <see cref="ModelPicture"/>. Make each one once and keep it.</summary>
+public static class ModelSprite
+{
+    public static Sprite Of(Func<SceneObject> model, int width = 256, int height = 256, float yaw = 140, float pitch = 24) =>
+        new(new ModelPicture(model, width, height) { Yaw = yaw, Pitch = pitch });
+
+    public static Sprite Of(Mesh mesh, int width = 256, int height = 256, float yaw = 140, float pitch = 24) =>
+        Of(() => new SceneObject().With(new MeshRenderer(mesh)), width, height, yaw, pitch);
+}

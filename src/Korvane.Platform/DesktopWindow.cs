@@ -1,0 +1,168 @@
+using Korvane.Platform.Graphics;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+using Texture = Korvane.Engine.Rendering.Texture;
+
+namespace Korvane.Platform;
+
+/// <summary>The native window, which shows whichever <see cref="Runtime"/> is running. Use it from the thread that opened it.</summary>
+public sealed unsafe class DesktopWindow : IDisposable
+{
+    private const int LeastWidth = 480;
+    private const int LeastHeight = 270;
+
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+    private readonly GraphicsDevice _device;
+    private readonly FrameRenderer _renderer;
+    private readonly EventPump _events;
+
+    private DesktopWindow(string title, int width, int height)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, 0);
+
+        const SDL_WindowFlags flags =
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        _window = SDL_CreateWindow(title, width, height, flags);
+        _context = _window is null ? null : SDL_GL_CreateContext(_window);
+        if (_context is null)
+            throw new PlatformException($"OpenGL 3.3 is not available ({SDL_GetError()}).");
+
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
+        _device = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        _renderer = new(_device);
+        _events = new(_window);
+        WaitsForDisplay = true;
+    }
+
+    /// <summary>What draws the frames, as the driver names it.</summary>
+    public string RendererName => _device.Name;
+
+    /// <summary>Whether a frame is held back until the display's next refresh.</summary>
+    public bool WaitsForDisplay
+    {
+        get;
+        set
+        {
+            field = value;
+            SDL_GL_SetSwapInterval(value ? 1 : 0);
+        }
+    }
+
+    /// <summary>The drawing surface in pixels, which on a dense display is more than was asked for.</summary>
+    public (int Width, int Height) PixelSize => _events.PixelSize;
+
+    /// <summary>The player has closed the window, or the process was asked to end.</summary>
+    public bool IsClosing => _events.IsClosing;
+
+    /// <exception cref="PlatformException">There is no display, or it has no OpenGL 3.3.</exception>
+    public static DesktopWindow Open(string title, int width, int height)
+    {
+        try
+        {
+            StartVideo(title);
+            return new(title, width, height);
+        }
+        catch (DllNotFoundException missing)
+        {
+            throw new PlatformException("The window library cannot be loaded on this system.", missing);
+        }
+        catch (PlatformException)
+        {
+            SDL_Quit();
+            throw;
+        }
+    }
+
+    /// <summary>Takes a picture whose first row is its bottom, such as a sprite's texture.</summary>
+    public void SetIcon(Texture icon)
+    {
+        fixed (uint* pixels = icon.Pixels.Chunk(icon.Width).Reverse().SelectMany(row => row).ToArray())
+        {
+            var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, (nint)pixels, icon.Width * 4);
+            SDL_SetWindowIcon(_window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
+    /// <summary>Plays, with sound and at the target frame rate, until the window closes. The caller then quits the runtime.</summary>
+    /// <param name="step">Runs one frame of the given length, if there is more to that than <see cref="Runtime.Step"/>.</param>
+    public void Run(Runtime runtime, Action<float>? step = null)
+    {
+        step ??= runtime.Step;
+        using var audio = AudioOutput.TryOpen();
+        var pacer = new FramePacer();
+        for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
+        {
+            audio?.IsPaused = runtime.IsPaused;
+            if (runtime.IsPaused)
+            {
+                SDL_WaitEvent(null);
+                pacer.Restart();
+                continue;
+            }
+
+            step(pacer.BeginFrame());
+            Draw();
+            pacer.Wait(Frame.TargetRate);
+        }
+    }
+
+    /// <summary>Passes on what has happened since the last call: input, focus, minimising and the size.</summary>
+    public void PumpEvents(Runtime runtime) => _events.Pump(runtime);
+
+    /// <summary>Draws the scene as it stands and shows it.</summary>
+    public void Draw()
+    {
+        Log.Guard(static renderer => renderer.Draw(), _renderer);
+        SDL_GL_SwapWindow(_window);
+    }
+
+    /// <summary>Draws the scene as it stands and returns the picture, whose first row is the screen's bottom.</summary>
+    public Texture Capture()
+    {
+        _renderer.Draw();
+        var picture = _renderer.ReadScreen();
+        SDL_GL_SwapWindow(_window);
+        return picture;
+    }
+
+    public void SaveScreenshot(string pngPath) => Png.Save(Capture(), pngPath);
+
+    /// <summary>Changes the size as the player would; <see cref="Screen"/> follows at the next pump.</summary>
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(_window, width, height);
+        SDL_SyncWindow(_window);
+
+        // The driver gives the window a back buffer of the new size only with the next swap.
+        SDL_GL_SwapWindow(_window);
+    }
+
+    public void Close() => _events.IsClosing = true;
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    private static void StartVideo(string title)
+    {
+        SDL_SetHint(SDL_HINT_APP_NAME, title);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+
+        // Without a display the library falls back on drivers that show nothing.
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
+            throw new PlatformException("There is no display to open a window on.");
+    }
+}

@@ -1,0 +1,159 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Korvane.Platform;
+
+/// <summary>Turns the window's events into the engine's input and application callbacks.</summary>
+internal sealed unsafe class EventPump(SDL_Window* window)
+{
+    private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+
+    // A finger's place here is its id in the engine.
+    private readonly SDL_FingerID?[] _fingers = new SDL_FingerID?[10];
+    private bool _takesText;
+    private bool? _staysAwake;
+
+    public bool IsClosing { get; set; }
+
+    public (int Width, int Height) PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    public void Pump(Runtime runtime)
+    {
+        ApplyWishes();
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            Handle(e, runtime);
+
+        var (width, height) = PixelSize;
+        Screen.Resize(width, height);
+    }
+
+    private static Key KeyOf(SDL_Keycode code) => code switch
+    {
+        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        _ => Key.None,
+    };
+
+    private static void HandleKey(SDL_KeyboardEvent e)
+    {
+        var key = KeyOf(e.key);
+        if (key == Key.None)
+            return;
+
+        if (!e.down)
+            Input.ReleaseKey(key);
+        else if (key == Key.V && (e.mod & Command) != 0 && Input.WantsText)
+            Input.Type(SDL_GetClipboardText() ?? "");
+        else
+            Input.PressKey(key);
+    }
+
+    private void ApplyWishes()
+    {
+        if (_takesText != Input.WantsText)
+            _ = (_takesText = Input.WantsText) ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        if (_staysAwake != Screen.StayAwake)
+            _ = (_staysAwake = Screen.StayAwake) is true ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
+    private void Handle(SDL_Event e, Runtime runtime)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.MoveMouse(ToPixels(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_LEFT:
+                Input.PressMouse(ToPixels(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_LEFT:
+                Input.ReleaseMouse(ToPixels(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.TurnWheel(e.wheel.y != 0 ? e.wheel.y : -e.wheel.x);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Input.LeaveWindow();
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                HandleFinger(e.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                HandleKey(e.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                runtime.SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.Cancel();
+                runtime.SetFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                runtime.SetPaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                runtime.SetPaused(false);
+                break;
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                IsClosing = true;
+                break;
+        }
+    }
+
+    private void HandleFinger(SDL_TouchFingerEvent e)
+    {
+        // A touchpad reports its fingers too, but it moves the mouse.
+        if (SDL_GetTouchDeviceType(e.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT)
+            return;
+
+        var id = Array.IndexOf(_fingers, e.type == SDL_EventType.SDL_EVENT_FINGER_DOWN ? null : e.fingerID);
+        if (id < 0)
+            return;
+
+        var position = new Vector2(e.x, 1 - e.y) * Screen.Size;
+        switch (e.type)
+        {
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                _fingers[id] = e.fingerID;
+                Input.BeginTouch(id, position);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Input.MoveTouch(id, position);
+                break;
+            default:
+                _fingers[id] = null;
+                Input.EndTouch(id, position);
+                break;
+        }
+    }
+
+    private Vector2 ToPixels(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(window);
+        return new(x * density, PixelSize.Height - y * density);
+    }
+}
