@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Korvane.Platform.Tests;
+
+public sealed class DesktopWindowTests : WindowTest
+{
+    private static readonly Color Green = Color.Hex(0x58C24A);
+
+    private readonly UiObject _canvas = new UiObject().With(new Canvas());
+
+    [Fact]
+    public void Twenty_quick_clicks_on_a_button_found_in_a_screenshot_all_count()
+    {
+        var clicks = 0;
+        var label = new UiObject().Stretched().With(new Label { Text = "Attack" });
+        _canvas.Holding(new UiObject().Pinned(Align.BottomLeft, 200, 100).Sized(240, 80)
+            .With(new Image { Color = Green }).With(new Button(), out var button).Holding(label));
+        button.Clicked += () => clicks++;
+        Frame.TargetRate = 30;
+
+        var picture = Look();
+        var found = Find(Green, picture);
+        Drive($"mousemove --window %1 {found.Center.X} {Screen.Height - found.Center.Y} click --repeat 20 --delay 5 1");
+
+        Assert.Equal(new Rect(200, 100, 240, 80), found);
+        Assert.True(Vector2.Distance(found.Center, Find(Color.White, picture).Center) < 4, "The label is not on the button.");
+        Assert.Equal(20, clicks);
+    }
+
+    [Fact]
+    public void Resizing_from_outside_reaches_the_screen_and_the_picture()
+    {
+        _canvas.Holding(new UiObject().Pinned(Align.TopRight).Sized(50, 50).With(new Image { Color = Green }));
+
+        Drive("windowsize --sync %1 1400 900");
+
+        Assert.Equal(new Vector2(1400, 900), Screen.Size);
+        Assert.Equal(new Rect(1350, 850, 50, 50), Find(Green, Look()));
+    }
+
+    [Fact]
+    public void A_saved_screenshot_is_upright_and_of_the_size_asked_for()
+    {
+        _canvas.Holding(new UiObject().Pinned(Align.TopRight).Sized(50, 50).With(new Image { Color = Green }));
+        Window.Resize(1600, 800);
+        Window.PumpEvents(Runtime);
+
+        var path = Path.Combine(Folder, "shots", "screen.png");
+        Window.SaveScreenshot(path);
+
+        using var saved = SKBitmap.Decode(path);
+        Assert.Equal((1600, 800), (saved.Width, saved.Height));
+        Assert.Equal(new SKColor(0x58, 0xC2, 0x4A), saved.GetPixel(1590, 10));
+    }
+
+    [Fact]
+    public void Frames_come_no_faster_than_the_target_rate()
+    {
+        Frame.TargetRate = 20;
+        var clock = Stopwatch.StartNew();
+
+        Window.Run(Runtime, dt =>
+        {
+            Runtime.Step(dt);
+            if (Frame.Count == 10)
+                Window.Close();
+        });
+
+        Assert.True(clock.Elapsed.TotalSeconds >= 0.49, $"Ten frames took {clock.Elapsed}.");
+        Assert.InRange(Frame.Time, 0.4, clock.Elapsed.TotalSeconds);
+    }
+}
