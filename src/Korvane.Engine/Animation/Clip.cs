@@ -76,8 +76,7 @@ public sealed class Clip(string name = "")
 
     public Clip Alpha(Graphic graphic, params FloatKey[] keys)
     {
-        var channel = new ValueChannel(
-            (graphic, nameof(Alpha)), value => graphic.Color = graphic.Color.WithAlpha(value.X), () => new(graphic.Color.A));
+        var channel = new ValueChannel((graphic, nameof(Alpha)), value => graphic.Alpha = value.X, () => new(graphic.Alpha));
         return Drive(channel, keys, Vector4.One);
     }
 

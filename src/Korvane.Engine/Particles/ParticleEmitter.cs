@@ -39,6 +39,8 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
 
     private protected override FramePhase Phase => FramePhase.Particles;
 
+    private bool HasWork => IsEmitting || _particles.Count > 0;
+
     /// <summary>Starts emitting from the beginning, or goes on if it is under way or paused.</summary>
     public void Play() => ForEach(Owner, 0, static (emitter, _) => emitter.Start());
 
@@ -103,8 +105,6 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
             plays = AnyPlays(node.Children[i]);
         return plays;
     }
-
-    private bool HasWork => IsEmitting || _particles.Count > 0;
 
     private void Start()
     {

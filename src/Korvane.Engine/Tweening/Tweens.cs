@@ -1,3 +1,5 @@
+using Korvane.Engine.Ui;
+
 namespace Korvane.Engine.Tweening;
 
 /// <summary>The options of a tween, and the common tweens of objects.</summary>
@@ -45,4 +47,13 @@ public static class Tweens
 
         public Tween TweenScale(float end, float duration) => target.TweenScale(new Vector3(end), duration);
     }
+
+    public static Tween TweenColor(this Graphic graphic, Color end, float duration) =>
+        Tween.To(() => graphic.Color, value => graphic.Color = value, end, duration).BoundTo(graphic.Owner);
+
+    public static Tween TweenAlpha(this Graphic graphic, float end, float duration) =>
+        Tween.To(() => graphic.Alpha, value => graphic.Alpha = value, end, duration).BoundTo(graphic.Owner);
+
+    public static Tween TweenAlpha(this UiGroup group, float end, float duration) =>
+        Tween.To(() => group.Alpha, value => group.Alpha = value, end, duration).BoundTo(group.Owner);
 }
