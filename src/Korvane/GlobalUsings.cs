@@ -1,12 +1,17 @@
 global using Korvane.Application;
 global using Korvane.Engine;
+global using Korvane.Engine.Animation;
 global using Korvane.Engine.Audio;
+global using Korvane.Engine.Cameras;
 global using Korvane.Engine.Devices;
 global using Korvane.Engine.Entities;
 global using Korvane.Engine.Networking;
+global using Korvane.Engine.Particles;
+global using Korvane.Engine.Physics;
 global using Korvane.Engine.Rendering;
 global using Korvane.Engine.Tweening;
 global using Korvane.Engine.Ui;
+global using Korvane.Engine.Video;
 global using Korvane.Libs;
 global using Korvane.Logic;
 global using Korvane.Services;
