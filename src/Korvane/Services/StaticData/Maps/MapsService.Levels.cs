@@ -5,14 +5,17 @@ namespace Korvane.Services.StaticData;
 public sealed partial class MapsService
 {
     /// <summary>Rebuilds every map from the packaged files. The requirement sections must be posted afterwards.</summary>
-    public void OnMapsDataInit()
+    public void OnMapsDataInit() =>
+        Build(ResourceManager.GetStreamingAssetsRoutingData(), ResourceManager.GetStreamingAssetsFileData);
+
+    internal void Build(string? routingText, Func<string, string?> readFile)
     {
         CleanupMapData();
-        var routing = ParseObject(ResourceManager.GetStreamingAssetsRoutingData(), ResourceManager.StreamingAssetsFileRouting);
+        var routing = ParseObject(routingText, ResourceManager.StreamingAssetsFileRouting);
         foreach (var name in (routing?["Levels"]).PlainValues<string>())
         {
             var path = $"Levels/{name}";
-            var file = ParseObject(ResourceManager.GetStreamingAssetsFileData(path), path);
+            var file = ParseObject(readFile(path), path);
             if (file?["level"] is JsonObject level && file.TryGetValue("id", out int mapId))
             {
                 AddLevel(mapId, level, path);

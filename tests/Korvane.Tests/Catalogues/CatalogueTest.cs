@@ -1,0 +1,88 @@
+namespace Korvane.Tests.Catalogues;
+
+/// <summary>The catalogues alone, fed section by section. A logged error that the test did not take fails it.</summary>
+public abstract class CatalogueTest : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
+    private readonly List<string> _errors = [];
+    private readonly Runtime _runtime;
+    private readonly ConfigService _config;
+
+    protected CatalogueTest()
+    {
+        Log.Written += Record;
+        _runtime = new(new(_folder.FullName) { Assets = Library });
+        _config = new();
+        _ = new PlayerStateService();
+        Data = new();
+        Data.Init();
+    }
+
+    protected AssetLibrary Library { get; } = new();
+
+    protected StaticDataService Data { get; }
+
+    public void Dispose()
+    {
+        Data.TearDown();
+        _runtime.Dispose();
+        Log.Written -= Record;
+        _folder.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+        Assert.Empty(_errors);
+    }
+
+    /// <summary>Parses JSON written with single quotes.</summary>
+    protected static JsonNode? Node(string json) => JsonNode.Parse(json.Replace('\'', '"'));
+
+    protected static JsonObject Json(string json) => Assert.IsType<JsonObject>(Node(json));
+
+    protected static T Present<T>(T? value)
+        where T : class
+    {
+        Assert.NotNull(value);
+        return value;
+    }
+
+    protected static Template Blank(string name) => new(name, () => new SceneObject());
+
+    protected static SlotVisualSettings SlotLook() => new()
+    {
+        mapSlotLocked = Blank("locked"),
+        mapSlotUnlocked = Blank("unlocked"),
+        mapSlotUnlocking = Blank("unlocking"),
+        mapSlotConstructing = Blank("constructing"),
+        mapSlotConstruct = Blank("construct"),
+    };
+
+    protected void Post(ConfigEvents section, string json) => _config.NotificationCenter.PostNotification(section, Node(json));
+
+    /// <summary>Builds the maps and hands out the whole document, as the start-up does.</summary>
+    protected void LoadPackagedData()
+    {
+        // The looks that are loaded while a section is parsed.
+        foreach (var (path, type) in DataReferences.AssetPaths())
+        {
+            if (type == typeof(AbilitySettings))
+                Library.Add(path, () => new AbilitySettings());
+            else if (type == typeof(SlotVisualSettings))
+                Library.Add(path, SlotLook);
+        }
+
+        Data.MapsService.OnMapsDataInit();
+        _config.NotificationCenter.PostSections(DataReferences.Document);
+    }
+
+    protected string[] TakeErrors()
+    {
+        string[] errors = [.. _errors];
+        _errors.Clear();
+        return errors;
+    }
+
+    private void Record(LogEntry entry)
+    {
+        if (entry.Severity == Severity.Error)
+            _errors.Add(entry.Message);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Korvane.Tests.Catalogues;
+
+/// <summary>The packaged parameters, held against what the game assumes of them.</summary>
+public sealed class GameDataTests : CatalogueTest
+{
+    public GameDataTests() => LoadPackagedData();
+
+    [Fact]
+    public void There_is_a_file_for_each_section() => Assert.Equal(
+        Enum.GetValues<ConfigEvents>().SelectMany(section => section.GetAllValues() ?? []).Order(),
+        DataReferences.Document.Select(section => section.Key).Order());
+
+    [Fact]
+    public void Every_id_enumeration_name_and_text_key_names_something() =>
+        Assert.Empty(DataReferences.Faults(DataReferences.Values));
+
+    [Fact]
+    public void A_dangling_reference_is_reported_by_name()
+    {
+        var data = Json("""
+            {'towers': [{'abilities': ['nothing'], 'shoot': {'damage_type': 'Kinetic', 'damage': null}, 'new': 'x'}]}
+            """);
+
+        Assert.Equal(
+            ["/towers/abilities: nothing", "/towers/shoot/damage_type: Kinetic", "/towers/shoot/damage: null", "/towers/new: x"],
+            DataReferences.Faults(DataReferences.Flatten("", data)));
+    }
+
+    [Fact]
+    public void The_text_keys_that_the_game_puts_together_exist()
+    {
+        var values = Data.StaticParametersService;
+        List<string> keys =
+        [
+            .. Enumerable.Range(0, values.HintsCount).Select(hint => string.Format(Present(values.HintPattern), hint)),
+            .. Data.ShopService.Groups.Select(group => $"ui_text_group_{group}"),
+            .. Enum.GetValues<ResistType>().Select(Resist.ToString),
+        ];
+        Data.AbilitiesService.Foreach(ability => keys.AddRange(ability.Name, ability.Description));
+
+        Assert.All(keys, key => Assert.True(DataReferences.Texts.ContainsKey(key), key));
+    }
+
+    [Theory]
+    [InlineData("rate_of_fire", "bullet_speed", "signature_radius", "structure", "tick_time", "attack_duration")]
+    [InlineData("period", "quantity", "amount", "frequency_of_impressions", "base_target_helicopter_power", "goal/count")]
+    [InlineData("helicopter_accelerate_distance", "helicopter_break_distance", "helicopter_rotate_interpolation_distance")]
+    [InlineData("accelerate_animation_time", "break_animation_time", "none_animation_time", "turn_time", "time_to_assist")]
+    [InlineData("helicopter_attack_speed", "energy_slot", "recovery_time_by_one_energy", "chest_cost", "max_tickets_amount")]
+    public void No_divisor_is_zero(params string[] keys) => Assert.All(keys, key =>
+        Assert.True(DataReferences.At(key).Min(value => JsonValue.Create(value).To<float>()) > 0, key));
+
+    [Fact]
+    public void Every_kind_of_weapon_effect_and_trigger_is_used_by_something_that_a_player_can_meet()
+    {
+        var abilities = DataReferences.At("ability_id").Concat(DataReferences.At("towers/abilities"))
+            .Select(id => Present(Data.AbilitiesService.AbilityForId(id)));
+        var effects = abilities.SelectMany(ability => ability.EffectIdList).ToHashSet();
+
+        Assert.Empty(Data.EffectServices.Effects.Keys.Except(effects));
+        Assert.Equal(["None", "Negotiation"], Unused<StatusEffectTypes>("state_effect"));
+        Assert.Equal(["None"], Unused<AbilityBehaviourTypes>("effects/target"));
+        Assert.Empty(Unused<ShotBehavior>("shoot_behavior"));
+        Assert.Empty(Unused<EffectRequirementsType>("requirements/type"));
+        Assert.Empty(Unused<EffectRequirementsBehaviour>("requirements/behaviour"));
+
+        static IEnumerable<string> Unused<T>(string place)
+            where T : struct, Enum => Enum.GetNames<T>().Except(DataReferences.At(place));
+    }
+
+    [Fact]
+    public void Shields_heals_and_damage_are_not_applied_anew_in_every_frame() =>
+        Assert.All(Data.EffectServices.Effects.Values, effect =>
+        {
+            var once = effect.Behaviour == EffectBehaviourTypes.Once;
+            var sound = effect.StatusEffect switch
+            {
+                StatusEffectTypes.Shield => once && effect.Duration > 0,
+                StatusEffectTypes.AddStructureCurr or StatusEffectTypes.MultStructureCurr or StatusEffectTypes.AddEnergyCurr
+                    or (>= StatusEffectTypes.ApplyFlatDamageDirect and <= StatusEffectTypes.ApplyRelativeDamageThermal) =>
+                    once || effect.Duration >= effect.TickTime,
+                _ => true,
+            };
+            Assert.True(sound, effect.Id);
+        });
+
+    [Fact]
+    public void Every_helicopter_has_all_resists_and_a_perk_tree_that_fits_the_hangar_and_the_three_keys() =>
+        Assert.All(Data.HelicoptersService.Helicopters.Values, helicopter =>
+        {
+            var health = Present(helicopter.HealthParameters);
+            var tree = Present(Data.PerksTreeService.GetPerkTreeForHelicopterType(helicopter.Type));
+            var lastRow = Present(tree.GetBranchWithMaxSlots()).Slots.Last().Requirement.HelicopterLevel;
+
+            Assert.All([ResistType.kinetic, ResistType.thermal, ResistType.explosive], kind =>
+                Assert.True(health.ResistForType(kind).Found));
+            Assert.InRange(tree.GetAllAbilities(AbilityActivationTypes.Active).Count, 1, 3);
+            Assert.InRange(lastRow, 1, Data.HelicoptersService.MaxLevelHelicopters[helicopter.Type]);
+            Assert.All(tree.Chests.Values, chest => Assert.InRange(chest.Requirements.HelicopterLevel, 1, lastRow));
+        });
+
+    [Fact]
+    public void Difficulties_are_numbered_from_zero_and_no_requirement_asks_for_a_better_building()
+    {
+        Assert.Equal(Enumerable.Range(0, Data.DifficultyService.Difficulty.Count), Data.DifficultyService.Difficulty.Keys);
+        Assert.Empty(DataReferences.At("requirements/buildings/level").Except(["1"]));
+    }
+
+    // Experience comes from towers alone, so a level that they cannot pay for would end the game.
+    [Fact]
+    public void Each_player_level_can_be_reached_with_the_towers_and_slots_of_the_one_before()
+    {
+        const int homeMap = 1;
+        const int buildings = 4;
+        for (var level = 1; Data.PlayerLevelingService.GetDataForLevel(level + 1) is { } next; level++)
+        {
+            var slots = Present(Data.MapsService.AllSlotsForMapId(homeMap))
+                .Count(slot => slot.SlotRequirement?.PlayerLevel <= level);
+            var poorestChoice = Data.TowersService.ConstructionSequence
+                .Where(tower => IsOpen(tower, level) && Present(tower.RequirementParameters).HasType(SlotTypes.normal))
+                .SelectMany(tower => Enumerable.Repeat(ExperienceOf(tower, level), LimitOf(tower)))
+                .Order()
+                .Take(slots - buildings);
+
+            Assert.True(poorestChoice.Sum() >= next.Experience, $"Level {next.Level} is out of reach.");
+        }
+    }
+
+    private static int LimitOf(TowerParameters tower) => Present(tower.ConstructionParameters).BuildLimit;
+
+    private static bool IsOpen(TowerParameters tower, int level) => tower.RequirementParameters?.PlayerLevel <= level;
+
+    /// <summary>What building the tower and upgrading it as far as the player's level allows gives.</summary>
+    private int ExperienceOf(TowerParameters tower, int level)
+    {
+        var experience = tower.ConstructionParameters?.Experience ?? 0;
+        return tower.UpgradingParameters is { } step && Data.TowersService.Towers[step.To] is var next && IsOpen(next, level)
+            ? experience + step.Experience + ExperienceOf(next, level)
+            : experience;
+    }
+}
