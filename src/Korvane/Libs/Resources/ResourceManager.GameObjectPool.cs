@@ -38,14 +38,17 @@ public static partial class ResourceManager
             return instance;
         }
 
-        /// <summary>Pops an instance that must exist, puts it under a parent and returns its layout.</summary>
-        public T Take<T>(SceneObject? parent, bool isActive = true) where T : class
+        /// <summary>Pops an instance that must exist, and puts it last under a parent.</summary>
+        public SceneObject Take(SceneObject? parent, bool isActive = true)
         {
             var instance = Pop(isActive: false) ?? throw new InvalidOperationException($"The pool \"{_key}\" has no template.");
             instance.SetParent(parent);
             instance.Active = isActive;
-            return instance.Get<T>();
+            return instance;
         }
+
+        /// <summary>Takes an instance and returns its layout.</summary>
+        public T Take<T>(SceneObject? parent, bool isActive = true) where T : class => Take(parent, isActive).Get<T>();
 
         /// <summary>Ignores an instance that another pool made, one that is destroyed and one that already waits.</summary>
         public void Push(SceneObject? instance)

@@ -73,6 +73,13 @@ public static partial class ResourceManager
     public static bool ContainsKey(string path) =>
         Textures.ContainsKey(path) || Sprites.ContainsKey(path) || GameObjects.ContainsKey(path) || ScriptableObjects.ContainsKey(path);
 
+    /// <summary>The pool of a template that must exist; it is loaded now if no scene has preloaded it.</summary>
+    public static GameObjectPool PoolOf(string path)
+    {
+        Load(path);
+        return GameObjects.GetValueOrDefault(path) ?? throw new KeyNotFoundException($"There is no template at \"{path}\".");
+    }
+
     /// <summary>The pool that made an instance.</summary>
     public static GameObjectPool? GetGameObjectPool(SceneObject? instance) =>
         instance?.Find<Resource>() is { } marker ? GameObjects.GetValueOrDefault(marker.Key) : null;

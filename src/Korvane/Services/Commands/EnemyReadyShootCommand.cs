@@ -1,0 +1,13 @@
+using Korvane.Play.Model;
+
+namespace Korvane.Services;
+
+/// <summary>Tells the simulation whether an enemy's view has turned far enough to fire.</summary>
+public sealed class EnemyReadyShootCommand(int entityId, bool isReadyShoot) : ICommand
+{
+    public void Execute()
+    {
+        if (Contexts.sharedInstance.game.GetEntityWithEntityId(entityId) is { isEnabled: true } enemy)
+            enemy.isEnemyReadyShoot = isReadyShoot;
+    }
+}

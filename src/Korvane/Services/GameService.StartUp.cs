@@ -1,0 +1,53 @@
+using Korvane.Meta;
+
+namespace Korvane.Services;
+
+public sealed partial class GameService
+{
+    /// <summary>Finds the server, signs in, fetches the player's state, and then opens the base or goes on with the tutorial.</summary>
+    public void Start() => NetworkService.Instance.GetServerUrl(OnServerUrl);
+
+    private static void OnServerUrl() => AuthenticationService.Instance.Authentication(resend: false, OnAuthenticated);
+
+    private static void OnAuthenticated()
+    {
+        StaticDataService.Instance.MapsService.OnMapsDataInit();
+        NetworkService.Instance.Initialize(OnUserDataLoaded);
+    }
+
+    private static ResponseResult OnUserDataLoaded(INetworkResponse response)
+    {
+        GameApplication.Instance.SendOpenAppEvent();
+        if (NetworkService.Instance.NeedUpdateApplicationFromStore)
+            GameApplication.ShowNewVersion();
+        else if (!response.HasError && TutorialService.Instance.IsTutorial)
+            RestartTutorialAct();
+        else if (!response.HasError)
+            LoadMetaScene();
+        return ResponseResult.ErrorMissed;
+    }
+
+    // An act that was left half done starts over; the answer brings the player's state as it was at the act's start.
+    private static void RestartTutorialAct()
+    {
+        PlayerStateService.Instance.Cleanup();
+        NetworkService.Instance.TutorialResetActRequest(response =>
+        {
+            if (!response.HasError && !TutorialService.Instance.StartFirstTutorialAct())
+                LoadMetaScene();
+            return ResponseResult.ErrorMissed;
+        });
+    }
+
+    private static void LoadMetaScene() => GameApplication.LoadScene(new MetaScene(), OnMetaSceneLoaded);
+
+    private static void OnMetaSceneLoaded(IScene scene)
+    {
+        TutorialService.Instance.MetaSceneLoaded();
+        UserTasksService.Instance.UpdateTasks(_ =>
+        {
+            LoaderScene.Hide();
+            scene.OnLoadingComplete();
+        });
+    }
+}
