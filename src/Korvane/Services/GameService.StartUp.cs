@@ -1,4 +1,5 @@
 using Korvane.Meta;
+using static Korvane.Services.Network.NetworkRequestErrorProcessingTypes;
 
 namespace Korvane.Services;
 
@@ -15,16 +16,16 @@ public sealed partial class GameService
         NetworkService.Instance.Initialize(OnUserDataLoaded);
     }
 
-    private static ResponseResult OnUserDataLoaded(INetworkResponse response)
+    private static NetworkRequestErrorProcessingTypes OnUserDataLoaded(INetworkResponse response)
     {
         GameApplication.Instance.SendOpenAppEvent();
         if (NetworkService.Instance.NeedUpdateApplicationFromStore)
             GameApplication.ShowNewVersion();
-        else if (!response.HasError && TutorialService.Instance.IsTutorial)
+        else if (response.Error == ErrorType.Ok && TutorialService.Instance.IsTutorial)
             RestartTutorialAct();
-        else if (!response.HasError)
+        else if (response.Error == ErrorType.Ok)
             LoadMetaScene();
-        return ResponseResult.ErrorMissed;
+        return ErrorMissed;
     }
 
     // An act that was left half done starts over; the answer brings the player's state as it was at the act's start.
@@ -33,9 +34,9 @@ public sealed partial class GameService
         PlayerStateService.Instance.Cleanup();
         NetworkService.Instance.TutorialResetActRequest(response =>
         {
-            if (!response.HasError && !TutorialService.Instance.StartFirstTutorialAct())
+            if (response.Error == ErrorType.Ok && !TutorialService.Instance.StartFirstTutorialAct())
                 LoadMetaScene();
-            return ResponseResult.ErrorMissed;
+            return ErrorMissed;
         });
     }
 

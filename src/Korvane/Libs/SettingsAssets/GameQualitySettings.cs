@@ -9,4 +9,5 @@ public sealed class GameQualitySettings : SettingsAsset
     public int RefResolutionWidth { get; init; } = 1920;
     public int RefResolutionHeight { get; init; } = 1080;
     public bool IsHelicopterRTTwiceResolution { get; init; } = true;
+    public RenderTarget? HelicopterRenderTexture { get; init; }
 }

@@ -50,7 +50,7 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
     /// <summary>Flies the experience of the work just finished from the tower's place in the world to the avatar.</summary>
     public void TowerUpgradeComplete(int towerId, Vector3 position)
     {
-        if (UserTowersService.Instance.TowerForId(towerId) is not { } tower)
+        if (PlayerStateService.Instance.UserTowersService.TowerForId(towerId) is not { } tower)
             return;
 
         var record = tower.GetStaticData();
@@ -100,7 +100,7 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
     private static Vector3 OnScreen(Vector3 position) => Camera.Main?.WorldToScreen(position) ?? Vector3.Zero;
 
     private static Sprite? IconOf(string itemId) =>
-        StaticDataService.Instance.ItemsService.ItemForId(itemId)?.VisualParameters?.Settings?.IconRequirement;
+        StaticDataService.Instance.ItemsService.ItemForId(itemId)?.VisualParameters?.VisualSettings?.IconRequirement;
 
     private void Play(UiEffectView view)
     {

@@ -1,3 +1,0 @@
-namespace Korvane.Services;
-
-public struct TouchData;

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Korvane.Views;
+
+public sealed class LoaderSceneContentLayout : Behaviour
+{
+    public required Label LoaderText { get; init; }
+    public required Label VersionText { get; init; }
+}
+
+/// <summary>The full-screen loader. The game is silent while it shows.</summary>
+public sealed class LoaderScene
+{
+    private static LoaderScene? _instance;
+
+    private readonly LoaderSceneContentLayout _layout;
+
+    static LoaderScene() => Runtime.OnReset(() => _instance = null);
+
+    public LoaderScene(LoaderSceneContentLayout layout) => (_layout, _instance) = (layout, this);
+
+    public static void Show()
+    {
+        var layout = CheckForNull();
+        SetVersion(GameApplication.Instance.GameSettings.AppSettings.AppVersion);
+        layout.Owner.Active = true;
+        GameSettingsService.Instance.MuteAudio(true);
+        GameApplication.Instance.CurrentScene?.StopMusic();
+    }
+
+    public static void Hide()
+    {
+        CheckForNull().Owner.Active = false;
+        GameSettingsService.Instance.MuteAudio(false);
+        GameApplication.Instance.CurrentScene?.PlayMusic();
+    }
+
+    public static void SetText(string text) => CheckForNull().LoaderText.Text = text;
+
+    /// <summary>Empty until the game parameters have said which texts are hints.</summary>
+    public static string GetRandomHints()
+    {
+        if (!LocalizationService.HasInstance || StaticParametersService.Current is not { HintPattern: { Length: > 0 } pattern } hints)
+            return "";
+
+        return LocalizationService.StringWithKey(string.Format(CultureInfo.InvariantCulture, pattern, Rng.Range(0, hints.HintsCount)));
+    }
+
+    public static void ShowRandomHints() => SetText(GetRandomHints());
+
+    private static void SetVersion(int version) => CheckForNull().VersionText.Text = version.ToString();
+
+    private static LoaderSceneContentLayout CheckForNull([CallerMemberName] string funcName = "") => _instance switch
+    {
+        null => throw new NullReferenceException($"Loader {funcName} func, _instance can't be null"),
+        { _layout.IsDestroyed: false } => _instance._layout,
+        _ => throw new NullReferenceException($"Loader {funcName} func, _layout can't be null"),
+    };
+}
