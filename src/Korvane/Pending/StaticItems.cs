@@ -4,4 +4,6 @@ public static class StaticItems
 {
     public const string Fuel = "fuel";
     public const string Reputation = "reputation";
+
+    public const string CurrencySoft = "currency_soft";
 }

@@ -8,4 +8,6 @@ public sealed class UserLeagueService : Service<UserLeagueService>
     public int GetNextLeagueDailyRewardTime() => 0;
     public int GetLeagueTicketsRestoreTime() => 0;
     public int GetNextLeagueStartTime() => 0;
+
+    public void Update(float dt) { }
 }

@@ -1,0 +1,3 @@
+namespace Korvane.Play.Battles;
+
+public sealed class BattlesService : Service<BattlesService>;

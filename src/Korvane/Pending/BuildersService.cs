@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class BuildersService : Service<BuildersService>
+{
+    public void Update(float dt) { }
+}

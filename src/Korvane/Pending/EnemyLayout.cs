@@ -1,0 +1,6 @@
+namespace Korvane.Play.Views;
+
+public class EnemyLayout : Behaviour
+{
+    public int ViewId { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Play.Effects;
+
+public sealed class HighlightService : Service<HighlightService>
+{
+    public void Update() { }
+}

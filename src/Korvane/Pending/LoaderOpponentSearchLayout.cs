@@ -1,0 +1,3 @@
+namespace Korvane.Meta.Windows.OpponentSearch;
+
+public sealed class LoaderOpponentSearchLayout : Behaviour;

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class MailService : Service<MailService>
+{
+    public void Update(float dt) { }
+}

@@ -1,0 +1,8 @@
+namespace Korvane.Services.UserData;
+
+public enum TaskSlotState
+{
+    EMPTY,
+    IN_PROGRESS,
+    COOLDOWN,
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserBuildingParameters
+{
+    public BuildingParameters GetStaticData() => throw new NotSupportedException();
+}
