@@ -41,10 +41,12 @@ public sealed class LoaderScene
     /// <summary>Empty until the game parameters have said which texts are hints.</summary>
     public static string GetRandomHints()
     {
-        if (!LocalizationService.HasInstance || StaticParametersService.Current is not { HintPattern: { Length: > 0 } pattern } hints)
+        var parameters = StaticDataService.Current?.StaticParametersService;
+        if (!LocalizationService.HasInstance || parameters is not { HintPattern: { Length: > 0 } pattern })
             return "";
 
-        return LocalizationService.StringWithKey(string.Format(CultureInfo.InvariantCulture, pattern, Rng.Range(0, hints.HintsCount)));
+        var key = string.Format(CultureInfo.InvariantCulture, pattern, Rng.Range(0, parameters.HintsCount));
+        return LocalizationService.StringWithKey(key);
     }
 
     public static void ShowRandomHints() => SetText(GetRandomHints());
