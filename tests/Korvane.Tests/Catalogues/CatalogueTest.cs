@@ -8,8 +8,9 @@ public abstract class CatalogueTest : IDisposable
     private readonly Runtime _runtime;
     private readonly ConfigService _config;
 
-    protected CatalogueTest()
+    protected CatalogueTest(AssetLibrary? library = null)
     {
+        Library = library ?? new();
         Log.Written += Record;
         _runtime = new(new(_folder.FullName) { Assets = Library });
         _config = new();
@@ -18,7 +19,7 @@ public abstract class CatalogueTest : IDisposable
         Data.Init();
     }
 
-    protected AssetLibrary Library { get; } = new();
+    protected AssetLibrary Library { get; }
 
     protected StaticDataService Data { get; }
 
