@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using Korvane.Server.Storage;
+using Microsoft.Data.Sqlite;
+
+namespace Korvane.Server.Tests;
+
+public sealed class DurabilityTests : ServerTest
+{
+    private string SavePath => Path.Combine(Folder, SaveFile.Name);
+
+    private PurchaseRecord Pack => Data.Purchases.First(pack => pack.Cost.Id == ItemIds.Gems && !Data.OfferIds.Contains(pack.Id));
+
+    private string BuyPack => $"POST /purchases/buy-virtual-purchase/{Pack.Id}";
+
+    [Fact]
+    public async Task A_repeated_request_gets_its_first_answer_and_is_applied_once_also_after_a_restart()
+    {
+        Given(player => player.Wallet[ItemIds.Gems] = Pack.Cost.Cost * 5);
+        var id = ("User-RequestUUID", "once");
+
+        var first = Client.Ok(BuyPack, new { }, id).ToJsonString();
+        Assert.Equal(first, Client.Ok(BuyPack, new { }, id).ToJsonString());
+        await RestartAsync();
+        Assert.Equal(first, Client.Ok(BuyPack, new { }, id).ToJsonString());
+
+        Assert.Equal(Pack.Cost.Cost * 4, Player.Wallet[ItemIds.Gems]);
+        Assert.Equal(409, Client.Send("GET /sync", null, id).Status);
+    }
+
+    [Fact]
+    public void A_refused_request_may_be_tried_again()
+    {
+        Given(player => player.Wallet[ItemIds.Gems] = 0);
+        var id = ("User-RequestUUID", "twice");
+        Assert.Equal(409, Client.Send(BuyPack, new { }, id).Status);
+
+        Given(player => player.Wallet[ItemIds.Gems] = Pack.Cost.Cost);
+
+        Assert.Equal(0, Client.Ok(BuyPack, new { }, id).Item(ItemIds.Gems));
+    }
+
+    [Fact]
+    public async Task Killing_the_process_during_a_stream_of_purchases_loses_nothing_that_was_answered()
+    {
+        const int Gems = 1_000_000;
+        var (request, price) = (BuyPack, Pack.Cost.Cost);
+        Given(player => player.Wallet[ItemIds.Gems] = Gems);
+        await Server.DisposeAsync();
+
+        string[] arguments = [typeof(GameServer).Assembly.Location, "--data-dir", Folder];
+        using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true });
+        Assert.NotNull(process);
+        var answered = 0;
+        try
+        {
+            Client.Url = (await process.StandardOutput.ReadLineAsync() ?? "").Split(' ')[^1];
+            Client.SignIn(Device);
+            var killer = Task.CompletedTask;
+            Assert.ThrowsAny<HttpRequestException>(() =>
+            {
+                for (; answered < Gems / price; answered++)
+                {
+                    Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
+                    killer = answered == 30 ? Task.Run(process.Kill) : killer;
+                }
+            });
+        }
+        finally
+        {
+            process.Kill();
+            await process.WaitForExitAsync();
+        }
+
+        // The request that was cut off may or may not have been applied. Sent again, it counts exactly once.
+        await RestartAsync();
+        Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
+        Assert.True(answered > 30);
+        Assert.Equal(Gems - (answered + 1) * price, Player.Wallet[ItemIds.Gems]);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("UPDATE accounts SET account = '{\"id\": 5}'")]
+    [InlineData("PRAGMA user_version = 99")]
+    public async Task A_save_that_cannot_be_read_is_reported_and_left_untouched(string? damage)
+    {
+        await Server.DisposeAsync();
+        if (damage is null)
+        {
+            await File.WriteAllTextAsync(SavePath, new string('x', 5000));
+        }
+        else
+        {
+            using var connection = new SqliteConnection($"Data Source={SavePath};Pooling=False");
+            connection.Open();
+            using var command = new SqliteCommand(damage, connection);
+            command.ExecuteNonQuery();
+        }
+        var before = await File.ReadAllBytesAsync(SavePath);
+
+        var error = await Assert.ThrowsAsync<SaveFileException>(() => GameServer.StartAsync(Options));
+
+        Assert.Contains(SavePath, error.Message);
+        Assert.Equal(before, await File.ReadAllBytesAsync(SavePath));
+    }
+}

@@ -1,0 +1,132 @@
+namespace Korvane.Server.Tests;
+
+public sealed class LeagueTests : ServerTest
+{
+    private const string Collect = "POST /players/me/collect-reward";
+    private const string Ticket = "league_ticket";
+    private const int Day = 24 * 3600;
+
+    [Fact]
+    public void The_starter_item_brings_a_running_season_tickets_and_rewards_that_are_collected_once()
+    {
+        Refused("GET /league/bucket", because: "no league");
+        Refused("POST /league/match-candidate", new { selected_helicopter = "kestrel_1" }, "no league");
+
+        var answer = Ok("POST /cheat/item-balance", new { mode = "SET", item_id = "league_pass", amount = 1 });
+
+        var league = answer.At("player_state.league_info");
+        Assert.Equal(("bronze", 5), (league.Text("league_config_id"), answer.Item(Ticket)));
+        Assert.True(league.Number("league_started_at") < Now && Now < league.Number("ticket_restore_at"));
+        foreach (var id in new[] { League.DailyReward, League.FirstEnterReward })
+        {
+            var waiting = answer.Entry("player_state.collectable_rewards.upset", "collectableRewardId", id);
+            var collected = Ok(Collect, new { reward_id = id });
+            Assert.Equal(waiting.At("rewards").ToJsonString(), collected.At("reward").ToJsonString());
+            Assert.Equal(id, collected.Text("player_state.collectable_rewards.remove.0"));
+            Refused(Collect, new { reward_id = id });
+        }
+    }
+
+    [Fact]
+    public void A_league_raid_costs_a_ticket_and_its_stars_move_the_player_up_the_table()
+    {
+        GivenRich();
+        Wait(Day / 10);
+        Ok("GET /sync");
+        var (before, placeBefore) = (Player, OwnRow().Number("place"));
+
+        var start = StartLeagueRaid();
+        var result = Ok(
+            $"POST /league/battles/{start.Text("battle_data.battle_id")}/results",
+            Report(90, true, ("wasp_6", 0), ("kestrel_6", 10)));
+
+        Assert.Equal((4, before.Wallet[ItemIds.Fuel]), (start.Item(Ticket), Player.Wallet[ItemIds.Fuel]));
+        Assert.Equal((4, 4), (result.Number("battle_result.stars"), OwnRow().Number("stars")));
+        Assert.True(OwnRow().Number("place") < placeBefore);
+        var power = Data.Helicopters["wasp_6"].Leveling.Power;
+        var prize = Forecast.Of(Data.Static, Data.Difficulties[1], before.Level, power, 1.25f);
+        Assert.Equal(before.Wallet[ItemIds.Coins] + prize.Coins, result.Item(ItemIds.Coins));
+
+        Given(player => player.Wallet[Ticket] = 0);
+        var rival = Ok("POST /league/match-candidate", new { selected_helicopter = "wasp_6" }).Text("id");
+        Refused("POST /league/battles", Order(rival, "wasp_6"), "Not enough");
+        Refused("POST /battles", Order(rival, "wasp_6"), "opponent");
+    }
+
+    [Fact]
+    public void Ordinary_wins_earn_extra_tickets_and_each_day_restores_tickets_and_reward()
+    {
+        Given(player => player.League.Join("gold"));
+        Ok(Collect, new { reward_id = League.DailyReward });
+        Given(player => player.Wallet[Ticket] = 0);
+
+        Win(StartRaid("kestrel_1", difficulty: 2));
+        var second = Win(StartRaid("kestrel_1", difficulty: 2));
+        Assert.Equal((1, 1), (second.Item(Ticket), second.Number("player_state.league_info.league_generation_item_level")));
+
+        // The client asks one second after the time that it was told, and must then hear of a later one.
+        var restoreAt = second.Number("player_state.league_info.ticket_restore_at");
+        Wait(restoreAt + 1 - Now);
+        var restored = Ok("GET /players/me");
+        Assert.Equal((5, 0), (restored.Item(Ticket), restored.Item("ticket_stub")));
+        Assert.Equal(restoreAt + Day, restored.Number("player_state.league_info.reward_restore_at"));
+        Ok(Collect, new { reward_id = League.DailyReward });
+    }
+
+    [Theory]
+    [InlineData("silver", 1000, "gold", true)]
+    [InlineData("silver", 0, "bronze", true)]
+    [InlineData("bronze", 0, "bronze", false)]
+    [InlineData("diamond", 1000, "diamond", false)]
+    public void A_season_ends_with_its_result_its_reward_and_one_move_however_long_the_player_was_away(
+        string from, int stars, string to, bool isNewLeague)
+    {
+        Given(player =>
+        {
+            player.Account.Towers.Clear();
+            player.League.Join(from);
+            player.League.Season.Stars = stars;
+            player.Account.WaitingRewards.Clear();
+        });
+
+        Wait(30 * Day);
+        var state = Ok("GET /sync").At("player_state");
+
+        var league = state.At("league_info");
+        Assert.Equal((to, from), (league.Text("league_config_id"), league.Text("prev_league_info.league_config_id")));
+        Assert.Equal(stars > 0 ? 1 : Data.Seasons.BucketSize, league.Number("prev_league_info.place"));
+        Assert.InRange(Now, league.Number("league_started_at") + 1, Player.League.Season.EndsAt);
+        Assert.Equal(isNewLeague, Player.Account.WaitingRewards.ContainsKey(League.FirstEnterReward));
+        Assert.NotEmpty(Ok(Collect, new { reward_id = League.TransitionReward }).At("reward").AsObject());
+
+        var letter = Assert.Single(Letters("LEAGUE_RESULT"));
+        Assert.Equal((to, stars), (letter.Text("payload.next_league_id"), letter.Number("payload.stars_earned")));
+        Assert.Null(letter["rewards"]);
+        Wait(60);
+        Assert.Null(Ok("GET /sync").Find("player_state.league_info"));
+    }
+
+    [Fact]
+    public void Rivals_attack_the_base_and_what_its_towers_shoot_down_earns_stars()
+    {
+        GivenRich();
+        Wait(Day - 100);
+
+        var reports = Letters("LEAGUE_DEFENCE_RESULT");
+
+        Assert.InRange(reports.Count, 2, 3);
+        Assert.All(reports, report => Assert.Equal("REPORT", report.Text("type")));
+        Assert.All(reports, report => Assert.Contains(report.Text("payload.attacker_profile.avatarId"), Data.Avatars));
+        Assert.InRange(OwnRow().Number("stars"), 1, 9);
+        Assert.Equal(reports.Sum(report => report.Number("payload.stars_earned")), OwnRow().Number("stars"));
+    }
+
+    private JsonNode OwnRow() => Ok("GET /league/bucket").Entry("bucket.players", "player_id", Player.Account.Id);
+
+    private List<JsonNode> Letters(string payload) =>
+        [.. Ok("GET /messages").AsArray().OfType<JsonNode>().Where(letter => letter.Text("payload.type") == payload)];
+
+    private JsonNode StartLeagueRaid() => Ok(
+        "POST /league/battles",
+        Order(Ok("POST /league/match-candidate", new { selected_helicopter = "wasp_6" }).Text("id"), "wasp_6"));
+}

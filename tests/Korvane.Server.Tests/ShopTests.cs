@@ -1,0 +1,88 @@
+namespace Korvane.Server.Tests;
+
+public sealed class ShopTests : ServerTest
+{
+    private const string Buy = "POST /purchases/buy-virtual-purchase/";
+
+    [Fact]
+    public void Every_product_takes_its_price_and_gives_the_reward_that_it_reports()
+    {
+        foreach (var (id, (currency, price), _) in Data.Purchases.Where(purchase => !Data.OfferIds.Contains(purchase.Id)))
+        {
+            Given(player => player.Wallet[currency] = price - 1);
+            Refused(Buy + id, because: "Not enough");
+            Given(player => player.Wallet[currency] = price);
+            var before = Player.Wallet;
+
+            var reward = Ok(Buy + id, new { }).At("reward").AsObject();
+
+            var after = Player.Wallet;
+            Assert.NotEmpty(reward);
+            Assert.All(Data.Items, item => Assert.Equal(
+                (item.Id == currency ? 0 : before[item.Id]) + ((int?)reward[item.Id] ?? 0), after[item.Id]));
+        }
+    }
+
+    [Fact]
+    public void A_drop_tree_gives_all_its_children_or_draws_some_by_weight()
+    {
+        var player = Player;
+
+        var chests = Enumerable.Range(0, 2000).Select(_ => player.Drops.Roll(TaskBoard.ChestDrop)).ToList();
+
+        Assert.Equal((8, 14), (chests.Min(chest => chest[ItemIds.Gems]), chests.Max(chest => chest[ItemIds.Gems])));
+        string[] blueprints = ["blueprint_mantis", "blueprint_salamander", "blueprint_goliath"];
+        Assert.All(chests, chest => Assert.Single(blueprints, chest.ContainsKey));
+        Assert.InRange(chests.Count(chest => chest.ContainsKey("blueprint_goliath")), 440, 560);
+        Assert.InRange(chests.Count(chest => chest.ContainsKey("booster_5m")), 130, 210);
+    }
+
+    [Fact]
+    public void A_gift_gives_what_it_showed_and_comes_back_after_its_delay()
+    {
+        var (request, record) = (new { gift_id = "gift_supplies" }, Data.Gifts["gift_supplies"]);
+        var shown = Ok("GET /players/me").Entry("player_state.gifts", "id", record.Id);
+        Assert.True(shown.Number("latest_collection_at") + record.DelayAfterConsumeSec < Now);
+        Refused("POST /players/me/collect-gift", new { gift_id = "gift_gems" }, "not ready");
+
+        var answer = Ok("POST /players/me/collect-gift", request);
+
+        Assert.Equal(shown.At("items").ToJsonString(), answer.At("reward").ToJsonString());
+        Assert.Equal(Now, answer.Number("player_state.gifts.0.latest_collection_at"));
+        Wait(record.DelayAfterConsumeSec);
+        Refused("POST /players/me/collect-gift", request, "not ready");
+        Wait(1);
+        Ok("POST /players/me/collect-gift", request);
+    }
+
+    [Fact]
+    public void An_offer_is_new_once_is_sold_once_and_returns_after_its_pause()
+    {
+        const string Offers = "player_state.special_offers.current";
+        var schedule = Data.Offers.Single(offer => offer.Id == "offer_mantis");
+        Refused(Buy + schedule.Id, because: "not running");
+        Server.Accounts.Edit(Device, player =>
+        {
+            player.Career.ReachLevel(schedule.PlayerLevel);
+            player.Wallet[ItemIds.Gems] = 1000;
+        });
+
+        // The mail channel carries no state, so it must not use up the news.
+        Ok("GET /messages");
+        var offer = Ok("GET /sync").Entry($"{Offers}.upset", "id", schedule.Id);
+        Assert.NotNull(offer["new"]);
+        Assert.Null(Ok("GET /initialize").Entry($"{Offers}.upset", "id", schedule.Id)["new"]);
+
+        var bought = Ok(Buy + schedule.Id, new { });
+        Assert.Equal(offer.At("rewards").ToJsonString(), bought.At("reward").ToJsonString());
+        Assert.Equal(schedule.Id, bought.Text($"{Offers}.remove.0"));
+        Refused(Buy + schedule.Id, because: "not running");
+
+        Wait(schedule.DurationSec + schedule.PauseSec + 1);
+        Assert.NotNull(Ok("GET /sync").Entry($"{Offers}.upset", "id", schedule.Id)["new"]);
+
+        Ok("POST /helicopters", new { helicopter_id = "mantis_1" });
+        Wait(schedule.DurationSec + schedule.PauseSec + 1);
+        Assert.Equal(schedule.Id, Ok("GET /sync").Text($"{Offers}.remove.0"));
+    }
+}
