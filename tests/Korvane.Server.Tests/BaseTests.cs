@@ -207,7 +207,8 @@ public sealed class BaseTests : ServerTest
         Given(player => player.Wallet[ItemIds.Fuel] = 20);
         var opponent = Ok("POST /match-candidate", new { selected_helicopter = "kestrel_1" }).Text("id");
 
-        Wait(Data.Helicopters["kestrel_1"].FuelPerBattle / tier.Quantity * tier.Period);
+        var deliveries = Data.Helicopters["kestrel_1"].FuelPerBattle / tier.Quantity;
+        Wait(Building("refinery_1").PeriodEnd - Now + (deliveries - 1) * tier.Period);
         Assert.Equal(20, Ok("POST /battles", Order(opponent, "kestrel_1")).Item(ItemIds.Fuel));
 
         Wait(7 * 24 * 3600);

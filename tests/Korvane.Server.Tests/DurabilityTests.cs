@@ -55,13 +55,15 @@ public sealed class DurabilityTests : ServerTest
         {
             Client.Url = (await process.StandardOutput.ReadLineAsync() ?? "").Split(' ')[^1];
             Client.SignIn(Device);
-            var killer = Task.CompletedTask;
             Assert.ThrowsAny<HttpRequestException>(() =>
             {
                 for (; answered < Gems / price; answered++)
                 {
                     Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
-                    killer = answered == 30 ? Task.Run(process.Kill) : killer;
+                    if (answered == 30)
+                    {
+                        _ = Task.Run(process.Kill);
+                    }
                 }
             });
         }
@@ -73,6 +75,7 @@ public sealed class DurabilityTests : ServerTest
 
         // The request that was cut off may or may not have been applied. Sent again, it counts exactly once.
         await RestartAsync();
+        Client.SignIn(Device);
         Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
         Assert.True(answered > 30);
         Assert.Equal(Gems - (answered + 1) * price, Player.Wallet[ItemIds.Gems]);

@@ -44,7 +44,8 @@ public sealed class MailTests : ServerTest
 
         Assert.Equal(Data.Letters.Select(letter => letter.Id), Player.Account.Letters.Select(letter => letter.Topic));
         Bundle?[] rewards =
-            [.. Data.Letters.Select(l => l.Rewards), Data.Seasons.PromotionReward, Data.Seasons.StayReward, Data.Seasons.RelegationReward];
+            [.. Data.Letters.Select(l =>
+                l.Rewards), Data.Seasons.PromotionReward, Data.Seasons.StayReward, Data.Seasons.RelegationReward];
         Assert.All(rewards.SelectMany(bundle => bundle ?? []), item => Assert.NotNull(Data.Items.Find(item.Key)));
     }
 }

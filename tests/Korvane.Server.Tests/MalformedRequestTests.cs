@@ -55,7 +55,8 @@ public sealed class MalformedRequestTests : ServerTest
     private static readonly string[] WrongValues = ["null", "1.5", "99999999999", "[null]", "[[1]]", "\"\\ud800\""];
 
     private static IEnumerable<string> Operations =>
-        Routes.All.Where(route => route.Method != "HEAD").Select(route => $"{route.Method} {route.Pattern}").Append("POST /tokens");
+        Routes.All.Where(route => route.Method != "HEAD").Select(route =>
+            $"{route.Method} {route.Pattern}").Append("POST /tokens");
 
     [Fact]
     public void A_body_that_is_no_json_object_is_refused_by_every_route()

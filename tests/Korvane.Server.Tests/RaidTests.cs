@@ -63,7 +63,11 @@ public sealed class RaidTests : ServerTest
     [InlineData(1, false, 80, 1)] // The developer window's victory.
     [InlineData(0, false, 80, 0)] // Its defeat.
     [InlineData(55, false, -3, 0)] // Shot down halfway.
-    public void A_raid_is_won_by_destroying_the_base_or_by_scoring_and_surviving(int efficiency, bool destroyed, int structure, int won)
+    public void A_raid_is_won_by_destroying_the_base_or_by_scoring_and_surviving(
+        int efficiency,
+        bool destroyed,
+        int structure,
+        int won)
     {
         var id = StartRaid("kestrel_1").Text("battle_data.battle_id");
 

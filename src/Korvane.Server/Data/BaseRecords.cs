@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Korvane.Server.Data;
 
 /// <summary>What it takes to unlock a block or a slot.</summary>
@@ -22,7 +24,7 @@ internal sealed record SlotRecord(int Id, int BlockId, int MapId, UnlockTerms Te
     public bool Takes(UnitRecord tower) => tower.Requirements.Slot.Types.Contains(Terms.Type);
 }
 
-internal sealed record LevelList(IReadOnlyList<string> Levels);
+internal sealed record LevelList([property: JsonPropertyName("Levels")] IReadOnlyList<string> Levels);
 
 internal sealed record LevelFile(int Id, LevelFile.Map Level)
 {
