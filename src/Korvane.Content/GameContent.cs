@@ -1,3 +1,5 @@
+using Korvane.Content.Sounds;
+
 namespace Korvane.Content;
 
 /// <summary>Everything that the game loads by resource path.</summary>
@@ -7,6 +9,7 @@ public static class GameContent
     {
         var library = new AssetLibrary();
         library.AddTemplate("empty", () => new SceneObject());
+        GameSounds.Register(library);
         return library;
     }
 }

@@ -249,5 +249,6 @@ public sealed class Animator : Behaviour
         _poser.Apply(_fadeTime < _fadeLength ? Maths.SmoothStep(_fadeTime / _fadeLength) : 1);
     }
 
-    private sealed record Transition(AnimatorState? From, AnimatorState To, float Fade, Condition When, int Parameter, float Limit);
+    private sealed record Transition(
+        AnimatorState? From, AnimatorState To, float Fade, Condition When, int Parameter, float Limit);
 }

@@ -18,7 +18,9 @@ public sealed class ImpulseSource(float amplitude = 0.25f, float seconds = 0.45f
         Impulses.Add((Frame.Time, seconds, amplitude, BaseHertz * FrequencyGain));
     }
 
-    /// <summary>The present displacement in the picture's plane. The strongest impulse decides, so a salvo adds up to no more.</summary>
+    /// <summary>
+    /// The present displacement in the picture's plane. The strongest impulse decides, so a salvo adds up to no more.
+    /// </summary>
     internal static Vector3 Shake()
     {
         ForgetSpent();

@@ -8,7 +8,9 @@ public sealed record CameraInstruction(string State, VirtualCamera Camera, float
     public int FullHash { get; } = Animator.FullHash(State);
 }
 
-/// <summary>Offers the <see cref="CameraBrain"/> the camera of an animator's state. A state without one changes nothing.</summary>
+/// <summary>
+/// Offers the <see cref="CameraBrain"/> the camera of an animator's state. A state without one changes nothing.
+/// </summary>
 public sealed class StateDrivenCamera(Animator animator, params CameraInstruction[] instructions) : Behaviour
 {
     private static readonly List<StateDrivenCamera> Running = [];

@@ -5,7 +5,10 @@ namespace Korvane.Engine.Cameras;
 /// <summary>From a time of a <see cref="Timeline"/> on, this camera films, taking over in that many seconds.</summary>
 public sealed record CameraShot(float Start, VirtualCamera Camera, float Blend = 0);
 
-/// <summary>A cut scene: a clip that moves objects, and shots that take the camera from the rig. Its end is held until it is stopped.</summary>
+/// <summary>
+/// A cut scene: a clip that moves objects, and shots that take the camera from the rig. Its end is held until it is
+/// stopped.
+/// </summary>
 public sealed class Timeline(Clip clip, params CameraShot[] shots) : Behaviour
 {
     private readonly Poser _poser = new();

@@ -22,7 +22,8 @@ public sealed partial class ParticleEmitter
         }
     }
 
-    private static void DrawTrail(EffectBatch batch, in Particle particle, TrailLook look, in Matrix4x4 toWorld, float size, float alpha)
+    private static void DrawTrail(
+        EffectBatch batch, in Particle particle, TrailLook look, in Matrix4x4 toWorld, float size, float alpha)
     {
         Span<RibbonPoint> points = stackalloc RibbonPoint[Particle.TrailLength + 1];
         for (var i = 0; i < points.Length; i++)

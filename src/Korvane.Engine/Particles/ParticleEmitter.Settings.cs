@@ -74,7 +74,9 @@ public sealed partial class ParticleEmitter
     /// <summary>A velocity in the world that carries every particle, whatever the drag.</summary>
     public Vector3 Wind { get; init; }
 
-    /// <summary>The height on which particles bounce and settle: the world's, or the object's own if <see cref="Local"/>.</summary>
+    /// <summary>
+    /// The height on which particles bounce and settle: the world's, or the object's own if <see cref="Local"/>.
+    /// </summary>
     public float? Floor { get; init; }
 
     public ParticleFacing Facing { get; init; }

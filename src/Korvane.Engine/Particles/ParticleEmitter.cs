@@ -166,7 +166,11 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         var (position, direction) = Shape.Place(new(Roll(), Roll(), Roll()));
         var scale = 1f;
         if (!Local)
-            (position, direction, scale) = (Owner.ToWorld(position) + worldShift, Owner.Rotation.Rotate(direction), Owner.WorldScale.X);
+        {
+            position = Owner.ToWorld(position) + worldShift;
+            direction = Owner.Rotation.Rotate(direction);
+            scale = Owner.WorldScale.X;
+        }
 
         var upright = Meshes.Count > 0 || _style.Shape == EffectShape.Flame;
         _particles.Add(new()

@@ -2,7 +2,9 @@ using Korvane.Engine.Rendering;
 
 namespace Korvane.Engine.Particles;
 
-/// <summary>A ribbon that covers the last seconds of a flight. Behind a particle, its widths are shares of the particle's size.</summary>
+/// <summary>
+/// A ribbon that covers the last seconds of a flight. Behind a particle, its widths are shares of the particle's size.
+/// </summary>
 /// <param name="Color">From the head to the tail.</param>
 public sealed record TrailLook(float Seconds, float Width, ColorRamp Color, bool Additive = false, float TailWidth = 0)
 {

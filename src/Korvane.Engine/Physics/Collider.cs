@@ -31,7 +31,8 @@ public abstract class Collider : Behaviour
         if (local is not var (distance, normal) || distance > limit)
             return null;
 
-        return new(this, ray.PointAt(distance), Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal)).Normalized, distance);
+        var worldNormal = Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal)).Normalized;
+        return new(this, ray.PointAt(distance), worldNormal, distance);
     }
 
     protected override void OnEnabled() => RayCaster.Colliders.Add(this);

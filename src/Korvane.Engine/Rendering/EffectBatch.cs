@@ -141,6 +141,6 @@ public sealed class EffectBatch
     private void JoinRungs()
     {
         var first = Sprites.VertexList.Count - 4;
-        Sprites.IndexList.AddRange([first, first + 2, first + 3, first, first + 3, first + 1]);
+        Sprites.IndexList.AddRange(first, first + 2, first + 3, first, first + 3, first + 1);
     }
 }

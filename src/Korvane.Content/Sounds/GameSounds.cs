@@ -1,0 +1,43 @@
+namespace Korvane.Content.Sounds;
+
+public static class GameSounds
+{
+    public static void Register(AssetLibrary library)
+    {
+        var shelf = new SoundShelf(library);
+        InterfaceSounds.Register(shelf);
+        RewardSounds.Register(shelf);
+        BaseSounds.Register(shelf);
+        BattleSounds.Register(shelf);
+        shelf.AddLoop(SoundNames.BaseMusic, 0.4f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
+        shelf.AddLoop(SoundNames.BattleMusic, 0.42f, BattleTune.Seconds, BattleTune.Compose, SoundGroup.Music);
+    }
+
+    public static SoundsLayout CreateLayout() => new()
+    {
+        SelectHelicopter = nameof(SoundsLayout.SelectHelicopter),
+        SelectHelicopterAbility = nameof(SoundsLayout.SelectHelicopterAbility),
+        LevelUpHelicopter = nameof(SoundsLayout.LevelUpHelicopter),
+        HelicopterTargetAcquared = nameof(SoundsLayout.HelicopterTargetAcquared),
+        SwapCarousel = nameof(SoundsLayout.SwapCarousel),
+        FoundOpponent = nameof(SoundsLayout.FoundOpponent),
+        StartSlotUnlocking = nameof(SoundsLayout.StartSlotUnlocking),
+        FinishSlotUnlocking = nameof(SoundsLayout.FinishSlotUnlocking),
+        StartBlockUnlocking = nameof(SoundsLayout.StartBlockUnlocking),
+        FinishBlockUnlocking = nameof(SoundsLayout.FinishBlockUnlocking),
+        NewRoad = nameof(SoundsLayout.NewRoad),
+        BuildingClick = nameof(SoundsLayout.BuildingClick),
+        GeneratorCollect = nameof(SoundsLayout.GeneratorCollect),
+        WarningSound = nameof(SoundsLayout.WarningSound),
+        SelectCreatePanelTower = nameof(SoundsLayout.SelectCreatePanelTower),
+        StartTowerConstruction = nameof(SoundsLayout.StartTowerConstruction),
+        FinishTowerConstruction = nameof(SoundsLayout.FinishTowerConstruction),
+        TowerClick = nameof(SoundsLayout.TowerClick),
+        TowerMoveToStash = nameof(SoundsLayout.TowerMoveToStash),
+        NewItemTask = nameof(SoundsLayout.NewItemTask),
+        CompleteItemTask = nameof(SoundsLayout.CompleteItemTask),
+        CollectSoftSound = nameof(SoundsLayout.CollectSoftSound),
+        CollectTaskSound = nameof(SoundsLayout.CollectTaskSound),
+        CollectExpSound = nameof(SoundsLayout.CollectExpSound),
+    };
+}
