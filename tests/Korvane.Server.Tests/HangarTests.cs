@@ -32,7 +32,8 @@ public sealed class HangarTests : ServerTest
 
         var upgraded = helicopters.At("upset.0");
         Assert.Equal(("kestrel_1", "kestrel_2"), (helicopters.Text("remove.0"), upgraded.Text("helicopter_id")));
-        Assert.Equal((7, Data.Helicopters["kestrel_2"].Leveling.Power), (upgraded.Number("experience"), upgraded.Number("power")));
+        Assert.Equal(7, upgraded.Number("experience"));
+        Assert.Equal(Data.Helicopters["kestrel_2"].Leveling.Power, upgraded.Number("power"));
         Assert.Equal(1, upgraded.Entry("perk_tree.branches", "branch_index", 1).Number("slots.0.level"));
         Assert.Equal("[1]", upgraded.At("perk_tree.available_chests").ToJsonString());
 
@@ -93,7 +94,8 @@ public sealed class HangarTests : ServerTest
             }
         });
 
-        Assert.All(Ok("GET /players/me").List("player_state.helicopters.upset"), h => Assert.True((bool)h.At("perk_tree.mastery")));
+        var sent = Ok("GET /players/me").List("player_state.helicopters.upset");
+        Assert.All(sent, helicopter => Assert.True((bool)helicopter.At("perk_tree.mastery")));
         var player = Player;
         var thrifty = player.Account.Helicopters.First(h => player.Perks.AbilitiesOf(h).Any(a => a.Id == "lean_engine_3"));
         var listed = player.Hangar.RecordOf(thrifty).FuelPerBattle;

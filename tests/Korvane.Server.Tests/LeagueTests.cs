@@ -23,8 +23,9 @@ public sealed class LeagueTests : ServerTest
             var collected = Ok(Collect, new { reward_id = id });
             Assert.Equal(waiting.At("rewards").ToJsonString(), collected.At("reward").ToJsonString());
             Assert.Equal(id, collected.Text("player_state.collectable_rewards.remove.0"));
-            Refused(Collect, new { reward_id = id });
         }
+        Refused(Collect, new { reward_id = League.FirstEnterReward });
+        Assert.Equal("""{"reward":{}}""", Ok(Collect, new { reward_id = League.DailyReward }).ToJsonString());
     }
 
     [Fact]
@@ -70,7 +71,7 @@ public sealed class LeagueTests : ServerTest
         var restored = Ok("GET /players/me");
         Assert.Equal((5, 0), (restored.Item(Ticket), restored.Item("ticket_stub")));
         Assert.Equal(restoreAt + Day, restored.Number("player_state.league_info.reward_restore_at"));
-        Ok(Collect, new { reward_id = League.DailyReward });
+        Assert.NotEmpty(Ok(Collect, new { reward_id = League.DailyReward }).At("reward").AsObject());
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public sealed class RaidTests : ServerTest
     {
         var player = Player;
         var defences = new int[Data.PlayerLevels.Count, Data.Difficulties.Count()];
-        foreach (var (level, difficulty) in Data.PlayerLevels.SelectMany(_ => Data.Difficulties, (l, d) => (l.Level, d.Difficulty)))
+        var cases = Data.PlayerLevels.SelectMany(_ => Data.Difficulties, (l, d) => (l.Level, d.Difficulty));
+        foreach (var (level, difficulty) in cases)
         {
             player.Career.ReachLevel(level);
             for (var i = 0; i < 10; i++)
@@ -119,7 +120,8 @@ public sealed class RaidTests : ServerTest
     public void Consumables_are_used_up_and_their_slot_empties_with_the_last_one()
     {
         const string Update = "POST /players/me/update-consumable-slots";
-        object[] chosen = [new { slot_id = "slot_1", item_id = "piercing_rounds" }, new { slot_id = "slot_2", item_id = (string?)null }];
+        object[] chosen =
+            [new { slot_id = "slot_1", item_id = "piercing_rounds" }, new { slot_id = "slot_2", item_id = (string?)null }];
         Refused(Update, chosen, "locked");
         GivenRich();
         Given(player => player.Wallet["piercing_rounds"] = 2);

@@ -81,12 +81,12 @@ public abstract class ServerTest : IAsyncLifetime
         $"POST /battles/{start.Text("battle_data.battle_id")}/results",
         Report(100, baseDestroyed: true, (start.Text("battle_data.player.selected_helicopter_id"), 50)));
 
-    protected static object Order(string opponentId, string helicopterId, bool buyFuel = false, params object[] consumables) => new
+    protected static object Order(string opponentId, string helicopterId, bool buyFuel = false, params object[] slots) => new
     {
         player_id = opponentId,
         selected_helicopter_id = helicopterId,
         buy_fuel_if_not_enough = buyFuel,
-        consumable_slots = consumables,
+        consumable_slots = slots,
     };
 
     protected static object Report(int efficiency, bool baseDestroyed, params (string Id, int Structure)[] flown) => new

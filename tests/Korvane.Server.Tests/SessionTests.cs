@@ -143,7 +143,8 @@ public sealed class SessionTests : ServerTest
 
         async Task<string> Play(string name, int seed)
         {
-            await using var server = await GameServer.StartAsync(Options with { DataDirectory = Path.Combine(Folder, name), Seed = seed });
+            var options = Options with { DataDirectory = Path.Combine(Folder, name), Seed = seed };
+            await using var server = await GameServer.StartAsync(options);
             server.Accounts.Edit(name, player => player.MakeRich());
             using var client = new Client(server.Url);
             client.SignIn(name);

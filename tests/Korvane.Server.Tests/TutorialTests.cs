@@ -90,7 +90,8 @@ public sealed class TutorialTests : ServerTest
                 break;
 
             case Act.UnlockHelicopterAbility:
-                Ok($"POST /helicopters/{meta.HelicopterId}/activate-perk", new { branch_index = 1, slot_index = 1, level_index = 1 });
+                var perk = new { branch_index = 1, slot_index = 1, level_index = 1 };
+                Ok($"POST /helicopters/{meta.HelicopterId}/activate-perk", perk);
                 break;
 
             case Act.TaskOpen:
@@ -104,9 +105,11 @@ public sealed class TutorialTests : ServerTest
                 break;
 
             case Act.BuildTower:
-                var tower = Ok("POST /towers", new { slot_id = meta.SlotId, tower_id = meta.TowerId }).At("player_state.towers.upset.0");
+                var started = Ok("POST /towers", new { slot_id = meta.SlotId, tower_id = meta.TowerId });
+                var tower = started.At("player_state.towers.upset.0");
                 Assert.True(tower.Number("finish_ts") - Now < Data.Static.FinishNowFreeBorder);
-                Assert.Equal(2, Ok("POST /batch", FinishNow($"/towers/{tower["id"]}", new { })).Number("player_state.player.level"));
+                var finished = Ok("POST /batch", FinishNow($"/towers/{tower["id"]}", new { }));
+                Assert.Equal(2, finished.Number("player_state.player.level"));
                 break;
 
             case Act.EnterName:

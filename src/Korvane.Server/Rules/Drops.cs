@@ -18,9 +18,17 @@ internal sealed class Drops(Player player)
         player.Account.WaitingRewards[rewardId] = waiting;
     }
 
-    public Bundle Collect(string rewardId) => player.Account.WaitingRewards.Remove(rewardId, out var reward)
-        ? player.Wallet.Add(reward.Items)
-        : throw Refusal.Conflict($"No reward {rewardId} is waiting.");
+    public Bundle Collect(string rewardId)
+    {
+        if (player.Account.WaitingRewards.Remove(rewardId, out var reward))
+        {
+            return player.Wallet.Add(reward.Items);
+        }
+
+        // The leagues window lets the player tap the daily reward at any time, and a refusal would restart the game.
+        Refusal.Unless(rewardId == League.DailyReward, $"No reward {rewardId} is waiting.");
+        return [];
+    }
 
     private void Roll(DropNode node, Bundle items)
     {
