@@ -21,3 +21,4 @@ if command -v xvfb-run >/dev/null; then
     display=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24")
 fi
 "${display[@]}" dotnet test -c Release --no-build
+"${display[@]}" dotnet run -c Release --no-build --project tools/Korvane.Tour -- --out TestResults/tour

@@ -43,6 +43,8 @@ public sealed class GameServer : IAsyncDisposable
 
     internal AccountStore Accounts { get; }
 
+    public static bool HasSave(string dataDirectory) => File.Exists(Path.Combine(dataDirectory, SaveFile.Name));
+
     /// <exception cref="SaveFileException">The save in the data directory cannot be read.</exception>
     public static Task<GameServer> StartAsync(ServerOptions options) => Task.Run(async () =>
     {

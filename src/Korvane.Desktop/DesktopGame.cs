@@ -1,0 +1,60 @@
+using Korvane.Engine;
+using Korvane.Engine.Ui;
+using Korvane.Platform;
+using Korvane.Platform.Devices;
+using Korvane.Server;
+
+namespace Korvane.Desktop;
+
+/// <summary>The game as a player meets it: in a window, with the desktop's services and a log.</summary>
+internal static class DesktopGame
+{
+    /// <summary>Plays until the window closes and returns the exit code.</summary>
+    public static int Play(HostOptions options)
+    {
+        try
+        {
+            using var claim = Claim(options.DataDirectory);
+            using var log = new LogOutput(options.DataDirectory);
+            using var device = DesktopDevice.Install(options.DataDirectory, GameServer.HasSave(options.DataDirectory));
+            using var host = new GameHost(options);
+            using var window = DesktopWindow.Open("Korvane", options.ScreenSize.Width, options.ScreenSize.Height);
+            window.SetIcon(Sprite.Svg("icons/helicopter").Texture);
+            Screen.Resize(window.PixelSize.Width, window.PixelSize.Height);
+
+            host.Launch();
+            window.Run(host.Runtime);
+            return 0;
+        }
+        catch (Exception failure) when (failure is PlatformException or DeviceIdLostException or IOException or InvalidDataException)
+        {
+            return Refuse(failure.Message);
+        }
+    }
+
+    /// <summary>Says in one line why the game cannot run.</summary>
+    public static int Refuse(string reason)
+    {
+        Console.Error.WriteLine($"Korvane: {reason.ReplaceLineEndings(" ")}");
+        return 1;
+    }
+
+    /// <summary>Makes sure that the folder can be written, and keeps a second copy of the game out of it.</summary>
+    private static FileStream Claim(string folder)
+    {
+        var path = Path.Combine(folder, "lock");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException failure) when (File.Exists(path))
+        {
+            throw new IOException($"The data folder {folder} is in use by another copy of the game, or cannot be written.", failure);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new IOException($"The data folder {folder} cannot be written: {failure.Message}", failure);
+        }
+    }
+}

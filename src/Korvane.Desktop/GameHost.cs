@@ -1,0 +1,67 @@
+using Korvane.Content;
+using Korvane.Engine;
+using Korvane.Engine.Networking;
+using Korvane.Server;
+
+namespace Korvane.Desktop;
+
+public sealed record HostOptions(string DataDirectory)
+{
+    /// <summary>Without one, the host starts a server of its own on the same data folder.</summary>
+    public string? ServerUrl { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    public int? Seed { get; init; }
+
+    public (int Width, int Height) ScreenSize { get; init; } = (1280, 720);
+
+    public bool StartInTutorial { get; init; }
+}
+
+/// <summary>Wires the engine, the content and the server into a game. Whoever holds it runs the frames, with a window or without.</summary>
+public sealed class GameHost : IDisposable
+{
+    private readonly HostOptions _options;
+    private readonly Task<GameServer>? _server;
+
+    /// <summary>The server starts in the background, so that the caller can open its window meanwhile.</summary>
+    public GameHost(HostOptions options)
+    {
+        _options = options;
+        _server = options.ServerUrl is not null ? null : GameServer.StartAsync(new()
+        {
+            DataDirectory = options.DataDirectory,
+            Time = options.Time,
+            Seed = options.Seed,
+            StartInTutorial = options.StartInTutorial,
+            OnError = Log.Exception,
+        });
+        Runtime = new(new(options.DataDirectory)
+        {
+            Assets = GameContent.CreateLibrary(),
+            Time = options.Time,
+            Seed = options.Seed,
+            ScreenSize = options.ScreenSize,
+        });
+    }
+
+    public Runtime Runtime { get; }
+
+    /// <summary>The host's own server, once it is up.</summary>
+    public GameServer Server => (_server ?? throw new InvalidOperationException("The server is elsewhere.")).GetAwaiter().GetResult();
+
+    /// <summary>Creates the game, which begins with the next frame.</summary>
+    public void Launch() => _ = _options.ServerUrl?.TrimEnd('/') ?? Server.Url;
+
+    public void Dispose()
+    {
+        // Pausing sends the last analytics, which get a moment to leave.
+        Runtime.SetPaused(true);
+        HttpTraffic.WaitUntilIdle(TimeSpan.FromSeconds(2));
+        Runtime.Dispose();
+
+        if (_server is not null && Task.WaitAny(_server) == 0 && _server.IsCompletedSuccessfully)
+            _server.Result.DisposeAsync().AsTask().Wait();
+    }
+}

@@ -1,0 +1,149 @@
+namespace Korvane.Testing;
+
+// What a person can see and do. Everything goes through the input queue and hit testing.
+public sealed partial class TestGame
+{
+    private const float Patience = 5;
+
+    /// <summary>The texts of the active labels.</summary>
+    public IEnumerable<string> Texts => Labels.Select(label => label.Text);
+
+    /// <summary>The active labels whose text does not fit, even shrunk.</summary>
+    public IEnumerable<Label> ClippedLabels => Labels.Where(label => label.Overflows);
+
+    private IEnumerable<Label> Labels => All<Label>().Where(label => label is { IsRunning: true, Text.Length: > 0 });
+
+    /// <summary>Every behaviour of a kind on an active object, from the back to the front.</summary>
+    public List<T> All<T>() where T : Behaviour => [.. SceneLoader.Roots
+        .Where(root => root.Active)
+        .SelectMany(root => root.FindAllInChildren<T>(includeInactive: false))];
+
+    public bool Shows<T>() where T : Behaviour => All<T>().Count > 0;
+
+    public bool Shows(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The frontmost active layout of a kind that matches, waited for if need be.</summary>
+    public T Find<T>(Func<T, bool>? matches = null) where T : Behaviour
+    {
+        T? found = null;
+        WaitUntil(() => (found = All<T>().LastOrDefault(matches ?? (_ => true))) is not null, Patience, $"a {typeof(T).Name}");
+        return found!;
+    }
+
+    public void Tap<T>(Func<T, PointerTarget> widget) where T : Behaviour => Tap(widget(Find<T>()));
+
+    /// <summary>Scrolls the widget into view and waits a moment for it to be usable; a covered, hidden or disabled one fails.</summary>
+    public void Tap(PointerTarget widget)
+    {
+        var deadline = Frame.Time + Patience;
+        Vector2? last = null;
+        while (true)
+        {
+            Reveal(widget.Element);
+            var point = PointOn(widget);
+            if (point is { } steady && last is { } before && Vector2.Distance(steady, before) < 1)
+                break;
+            if (Frame.Time > deadline)
+                throw new PlayException($"{widget.Owner} cannot be tapped: {Obstacle(widget)}. {Describe()}");
+
+            last = point;
+            Step();
+        }
+
+        Tap(last.Value);
+    }
+
+    public bool CanTap(PointerTarget widget) => PointOn(widget) is not null;
+
+    public void Tap(Vector2 point)
+    {
+        Press(point);
+        Release();
+    }
+
+    /// <summary>Taps where the main camera shows a point of the world, which the interface must not cover.</summary>
+    public void TapWorld(Vector3 point)
+    {
+        var onScreen = ScreenPointOf(point);
+        if (!Screen.SafeArea.Contains(onScreen) || UiPointer.HitTest(onScreen) is not null)
+            throw new PlayException($"{point} is at {onScreen}, off the screen or under {UiPointer.HitTest(onScreen)}.");
+        Tap(onScreen);
+    }
+
+    public Vector2 ScreenPointOf(Vector3 point) =>
+        (Camera.Main ?? throw new PlayException("There is no camera.")).WorldToScreen(point).XY;
+
+    public void Press(Vector2 point)
+    {
+        Input.PressMouse(point);
+        Step();
+    }
+
+    public void MoveTo(Vector2 point)
+    {
+        Input.MoveMouse(point);
+        Step();
+    }
+
+    public void Release()
+    {
+        Input.ReleaseMouse(Input.PointerPosition);
+        Step(2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Press(from);
+        for (var frame = 1; frame <= frames; frame++)
+            MoveTo(Vector2.Lerp(from, to, (float)frame / frames));
+        Release();
+    }
+
+    public void TurnWheel(Vector2 point, float notches)
+    {
+        Input.MoveMouse(point);
+        Input.TurnWheel(notches);
+        WaitUntil(() => !Input.IsBusy);
+    }
+
+    public void PressKey(Key key)
+    {
+        Input.PressKey(key);
+        Input.ReleaseKey(key);
+        Step(2);
+    }
+
+    public void Type(string text)
+    {
+        Input.Type(text);
+        Step();
+    }
+
+    private static void Reveal(UiObject element)
+    {
+        if (element.IsActiveInHierarchy && element.Parent?.FindInParents<ScrollView>() is { IsRunning: true } list && element.IsWithin(list.Content))
+            list.Reveal(element);
+    }
+
+    // A backdrop's centre lies under its dialog, and a card's under its own buttons.
+    private static Vector2? PointOn(PointerTarget widget)
+    {
+        if (!widget.IsRunning || widget is Control { IsUsable: false })
+            return null;
+
+        UiLayouts.RebuildNow();
+        var box = widget.Element.ScreenRect.Intersect(Screen.SafeArea);
+        return Enum.GetValues<Align>()
+            .OrderBy(place => place != Align.Center)
+            .Select(place => (Vector2?)(box.Center + (place.Point - Align.Center.Point) * box.Size * 0.9f))
+            .FirstOrDefault(point => !box.IsEmpty && UiPointer.PressTargetAt(point!.Value) == widget.Owner);
+    }
+
+    private static string Obstacle(PointerTarget widget) => widget switch
+    {
+        { Owner.IsActiveInHierarchy: false } => "it is hidden",
+        { Enabled: false } => "it is switched off",
+        Control { IsUsable: false } => "it is disabled",
+        _ => $"at {widget.Element.ScreenRect} it is moving, off the screen or under {UiPointer.HitTest(widget.Element.ScreenRect.Center)}",
+    };
+}
