@@ -9,8 +9,8 @@ public static class GameSounds
         RewardSounds.Register(shelf);
         BaseSounds.Register(shelf);
         BattleSounds.Register(shelf);
-        shelf.AddLoop(SoundNames.BaseMusic, 0.4f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
-        shelf.AddLoop(SoundNames.BattleMusic, 0.42f, BattleTune.Seconds, BattleTune.Compose, SoundGroup.Music);
+        shelf.AddLoop(SoundNames.BaseMusic, 0.25f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
+        shelf.AddLoop(SoundNames.BattleMusic, 0.3f, BattleTune.Seconds, BattleTune.Compose, SoundGroup.Music);
     }
 
     public static SoundsLayout CreateLayout() => new()
