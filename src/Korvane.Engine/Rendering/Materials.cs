@@ -6,7 +6,7 @@ public static class Materials
     /// <summary>Vertex colours under the sun, tinted by "_Color" and raised by "_YOffset".</summary>
     public static Material Lit => field ??= new("lit");
 
-    /// <summary>For a mesh made by <c>Sea</c>.</summary>
+    /// <summary>For a mesh made by <see cref="Sea"/>.</summary>
     public static Material Water => field ??= new("water");
 
     /// <summary>Unlit vertex colours with their alpha, seen from both sides: rotor discs, shields, markers.</summary>

@@ -9,5 +9,5 @@ public static class ModelSprite
         new(new ModelPicture(model, width, height) { Yaw = yaw, Pitch = pitch });
 
     public static Sprite Of(Mesh mesh, int width = 256, int height = 256, float yaw = 140, float pitch = 24) =>
-        Of(() => new SceneObject().With(new MeshRenderer(mesh)), width, height, yaw, pitch);
+        Of(() => mesh.ToObject(), width, height, yaw, pitch);
 }
