@@ -16,15 +16,15 @@ public sealed record Lighting
     };
 
     /// <summary>The direction in which the sun stands; of any length.</summary>
-    public Vector3 ToSun { get; init; } = new(-0.62f, 0.74f, -0.26f);
+    public Vector3 ToSun { get; init; } = new(-0.58f, 0.73f, -0.36f);
 
-    public Color Sun { get; init; } = new(0.62f, 0.52f, 0.33f);
+    public Color Sun { get; init; } = new(0.57f, 0.46f, 0.26f);
 
     /// <summary>The ambient light on faces that look up.</summary>
-    public Color SkyLight { get; init; } = new(0.58f, 0.66f, 0.78f);
+    public Color SkyLight { get; init; } = new(0.6f, 0.68f, 0.82f);
 
     /// <summary>The ambient light on faces that look down.</summary>
-    public Color GroundLight { get; init; } = new(0.46f, 0.44f, 0.44f);
+    public Color GroundLight { get; init; } = new(0.58f, 0.56f, 0.56f);
 
     public Color Zenith { get; init; } = Color.Hex(0x3F8FDB);
 
@@ -32,10 +32,10 @@ public sealed record Lighting
     public Color Horizon { get; init; } = Color.Hex(0xC4E6F2);
 
     /// <summary>The distance from the camera at which the haze begins.</summary>
-    public float HazeStart { get; init; } = 70;
+    public float HazeStart { get; init; } = 100;
 
     /// <summary>The distance at which the haze reaches <see cref="HazeStrength"/>.</summary>
-    public float HazeEnd { get; init; } = 600;
+    public float HazeEnd { get; init; } = 700;
 
     public float HazeStrength { get; init; } = 1;
 

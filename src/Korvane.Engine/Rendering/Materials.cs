@@ -14,7 +14,4 @@ public static class Materials
 
     /// <summary>Unlit vertex colours that add light, seen from both sides: beams and holograms.</summary>
     public static Material Additive => field ??= new("additive");
-
-    /// <summary>Drifting mist for a level sheet above the land; it parts wherever a mask, drawn from the same camera, is white.</summary>
-    public static Material Mist(RenderTarget mask, Color color) => new("mist") { MainTexture = mask, Color = color };
 }

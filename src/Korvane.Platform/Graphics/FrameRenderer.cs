@@ -9,7 +9,7 @@ namespace Korvane.Platform.Graphics;
 internal sealed class FrameRenderer
 {
     private const int Samples = 4;
-    private const int ScreenShadowSize = 2048;
+    private const int ScreenShadowSize = 3072;
     private const int TargetShadowSize = 1024;
     private const int FramesBetweenSweeps = 120;
     private const uint Opaque = 0xFF000000;
@@ -37,12 +37,12 @@ internal sealed class FrameRenderer
         (_device, _gl, _world) = (device, device.Gl, new(device));
         _interface = GlGeometry.ForInterface(_gl);
         _surfaces = new(_ => new(_gl, Samples));
-        _screenShadows = new(device, device.IsSoftware ? ScreenShadowSize : 2 * ScreenShadowSize);
+        _screenShadows = new(device, ScreenShadowSize);
         _targetShadows = new(device, TargetShadowSize);
 
         // Several samples a pixel would double a software renderer's frame; there the last pass softens the edges instead.
-        _screenSurface = new(_gl, device.IsSoftware && Environment.GetEnvironmentVariable("MS") is null ? 0 : Samples);
-        if (device.IsSoftware && Environment.GetEnvironmentVariable("MS") is null && Environment.GetEnvironmentVariable("NOAA") is null)
+        _screenSurface = new(_gl, device.IsSoftware ? 0 : Samples);
+        if (device.IsSoftware)
             _present.EnableKeyword("SOFTEN_EDGES");
     }
 

@@ -10,7 +10,8 @@ namespace Korvane.Platform.Graphics;
 internal sealed unsafe class ShadowMap : IDisposable
 {
     // Room round the scenery for the shadows of what flies beyond its edge.
-    private const float Margin = 1.1f;
+    private const float Margin = 1.15f;
+    private const float LowestSun = 0.1f;
 
     private static readonly int YOffsetId = Shader.PropertyId("_YOffset");
 
@@ -99,12 +100,15 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     private void Fit(Vector3 toSun)
     {
-        var worldToSun = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Quaternion.LookAlong(-toSun)));
+        // Points slide down the sun's rays onto level ground, where the texels are then square; depth is height, negated.
+        var slide = -toSun.Normalized.XZ / MathF.Max(toSun.Normalized.Y, LowestSun);
+        var worldToSun = new Matrix4x4(1, 0, 0, 0, slide.X, slide.Y, -1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
         var bounds = _scenery.Count == 0 ? default : _scenery[0].BoundsIn(worldToSun);
         foreach (var caster in _scenery)
             bounds = bounds.Including(caster.BoundsIn(worldToSun));
 
         var size = Vector3.Max(bounds.Size * Margin, new(0.1f));
+        size.Z += MathF.Max(size.X, size.Y) / 2;
         WorldToMap = worldToSun * Matrix4x4.CreateTranslation(size / 2 - bounds.Center) * Matrix4x4.CreateScale(Vector3.One / size);
         TexelSize = MathF.Max(size.X, size.Y) / _size;
     }

@@ -25,7 +25,7 @@ internal readonly record struct ViewBlock(
         return block with
         {
             WorldToShadow = shadows.WorldToMap,
-            ToSunAndShadowOffset = block.ToSunAndShadowOffset with { W = shadows.TexelSize },
+            ToSunAndShadowOffset = block.ToSunAndShadowOffset with { W = 1.5f * shadows.TexelSize },
         };
     }
 

@@ -7,17 +7,20 @@ internal static class DioramaIsland
 {
     public const float Plateau = 2;
 
+    private const float WetSand = 0.2f;
+    private const float GrassLine = 1.45f;
+
     private static readonly Color Grass = Color.Hex(0x7FB04F);
     private static readonly Color DarkGrass = Color.Hex(0x5E9440);
     private static readonly Color Sand = Color.Hex(0xE6D29A);
     private static readonly Color Rock = Color.Hex(0x8A8578);
     private static readonly HeightField Land = new(new(-64, -56, 128, 112), cellSize: 2, HeightAt);
 
-    public static Mesh Ground { get; } = Terrain(Land, PaintOf).Mottled(0.025f).Build();
+    public static Mesh Ground { get; } = Terrain(Land, PaintOf, WetSand, GrassLine).Mottled(0.025f).Build();
 
     public static Mesh Water { get; } = new Sea().Around(Land);
 
-    public static Mesh Props { get; } = Group(Enumerable.Range(0, 1500).Select(Prop)).Build();
+    public static Mesh Props { get; } = Group(Enumerable.Range(0, 1100).Select(Prop)).Build();
 
     private static float HeightAt(Vector2 place)
     {
@@ -31,9 +34,9 @@ internal static class DioramaIsland
 
     private static Paint PaintOf(Face face) => face switch
     {
-        { Normal.Y: < 0.76f } => Rock,
-        { Center.Y: < 0.25f } => Sand.Darker(0.07f),
-        { Center.Y: < 1.1f } => Sand,
+        { Normal.Y: < 0.72f, Center.Z: > 0 } => Rock,
+        { Center.Y: < WetSand } => Sand.Darker(0.08f),
+        { Center.Y: < GrassLine } => Sand,
         _ => Color.Lerp(DarkGrass, Grass, 0.65f + 0.6f * Noise.Smooth(face.Center.XZ, 9, seed: 2, octaves: 2)),
     };
 
@@ -44,7 +47,8 @@ internal static class DioramaIsland
         var isBase = (place.XZ * new Vector2(0.62f, 1) - new Vector2(0, -3)).Length() < 13.5f;
         var prop = place.Y switch
         {
-            >= Plateau - 0.01f and < 6 when !isBase && grove > -0.1f => DioramaModels.Pine(seed),
+            >= Plateau - 0.01f and < 5 when !isBase && grove > 0 && place.Z > -8 => DioramaModels.Pine(seed),
+            >= GrassLine and < 3 when !isBase && seed % 9 == 0 => DioramaModels.Bush(seed),
             > 0.4f and < 1.2f when grove > 0 && seed % 2 == 0 => DioramaModels.Palm(seed),
             > -0.5f and < 0.3f when grove < -0.15f => DioramaModels.Rock(seed),
             _ => Nothing,

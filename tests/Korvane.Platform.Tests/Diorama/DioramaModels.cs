@@ -1,3 +1,4 @@
+using Korvane.Engine.Animation;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Platform.Tests;
@@ -14,6 +15,8 @@ internal static class DioramaModels
     private static readonly Paint Glass = Paint.Glossy(Color.Hex(0x1D4E73));
     private static readonly Paint Lamp = Paint.Glowing(Color.Hex(0xFFD66B));
     private static readonly Paint Bark = Color.Hex(0x85613F);
+    private static readonly Color Pines = Color.Hex(0x3F8A4A);
+    private static readonly Color Leaves = Color.Hex(0x68AE45);
 
     private static readonly Mesh Airframe = Group(
         Loft(
@@ -68,27 +71,25 @@ internal static class DioramaModels
         Dome(0.16f, Lamp, 6).At(0, 0.3f, 3.95f).Around(8));
 
     public static SceneObject Helicopter() => Airframe.ToObject("Helicopter").Holding(
-        Blades.ToObject("Rotor").At(0, 2.5f, -0.2f).With(new Spinner()).Holding(Blur.ToObject("Blur", Materials.Translucent)));
+        Blades.ToObject("Rotor").At(0, 2.5f, -0.2f).With(new Spinner(Vector3.Up, 900)).Holding(Blur.ToObject("Blur", Materials.Translucent)));
 
     public static SceneObject Tower(float aim) => TowerBase.ToObject("Tower").Holding(TowerHead.ToObject().At(0, 2.15f, 0).Turned(0, aim, 0));
 
     public static MeshBuilder Pine(int seed) => Group(
         Cone(0.25f, 1.2f, Bark, 5, 0.18f).On(0, -0.2f, 0),
         Group(Enumerable.Range(0, 3).Select(tier =>
-                Cone(1.45f - 0.36f * tier, 1.9f - 0.2f * tier, Color.Hex(0x3F8A4A), 6).Turned(0, 30 * tier, 0).On(0, 0.8f + 0.95f * tier, 0)))
+                Cone(1.45f - 0.36f * tier, 1.9f - 0.2f * tier, Color.Lerp(Pines, Leaves, Noise.White(seed, 9) * 0.6f), 6).Turned(0, 30 * tier, 0).On(0, 0.8f + 0.95f * tier, 0)))
             .Without(face => face.Looks(-Vector3.Up)).Shaded(0.3f).Mottled(0.06f, seed));
 
     public static MeshBuilder Palm(int seed) => Group(
         Tube([new(0, -0.3f, 0), new(0.15f, 1.4f, 0), new(0.5f, 2.7f, 0), new(1, 3.7f, 0)], 0.24f, Bark, 5, 0.14f),
-        Strip([new(0, 0, 0), new(0, 0.4f, 0.8f), new(0, 0.2f, 1.6f), new(0, -0.5f, 2.3f)], 0.9f, Color.Hex(0x5DB04A))
+        Strip([new(0, 0, 0), new(0, 0.4f, 0.8f), new(0, 0.2f, 1.6f), new(0, -0.5f, 2.3f)], 0.9f, Leaves)
             .Warped(point => point with { X = point.X * MathF.Sin(0.3f + point.Z * 1.2f) })
             .Around(7).Mottled(0.1f, seed).TwoSided().At(1, 3.7f, 0));
 
+    public static MeshBuilder Bush(int seed) =>
+        (Boulder(0.9f, Leaves) + Boulder(0.6f, Leaves).At(0.9f, -0.2f, 0)).Jittered(0.12f, seed).Shaded(0.4f).At(0, 0.45f, 0);
+
     public static MeshBuilder Rock(int seed) =>
         Boulder(1, Color.Hex(0x9A9588)).Jittered(0.22f, seed).Scaled(1.2f, 0.85f, 1).Shaded().Mottled(0.06f, seed);
-
-    private sealed class Spinner : Behaviour
-    {
-        protected override void OnUpdate(float dt) => Owner.LocalRotation *= Quaternion.Euler(0, 900 * dt, 0);
-    }
 }

@@ -9,7 +9,7 @@ public sealed class HeightField
 
     /// <param name="area">In (x, z). Its rim should lie in deep water.</param>
     /// <param name="cellSize">About the length of a facet's side. A facet costs as much as a hundred pixels: keep them large.</param>
-    /// <param name="heightAt">The height at (x, z); the sea is at 0.</param>
+    /// <param name="heightAt">The height at (x, z).</param>
     /// <param name="irregularity">How far, as a share of a cell and up to a quarter, the points stray from a square grid.</param>
     public HeightField(Rect area, float cellSize, Func<Vector2, float> heightAt, float irregularity = 0.25f)
     {
@@ -27,6 +27,8 @@ public sealed class HeightField
     }
 
     public Rect Area { get; }
+
+    public float SeaLevel { get; init; }
 
     internal Vector3[] Points { get; }
 

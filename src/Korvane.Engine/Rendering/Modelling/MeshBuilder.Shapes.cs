@@ -165,10 +165,17 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>The land's facets, each painted by its place and slope; those wholly under the sea are left out.</summary>
-    public static MeshBuilder Terrain(HeightField land, Func<Face, Paint> paintOf) => new MeshBuilder(land.Triangles()
-        .Select(corners => Array.ConvertAll(corners, corner => land.Points[corner]))
-        .Where(points => points.Any(point => point.Y > -Sea.WaveHeight))
-        .Select(points => new Face(Color.White, points))).Painted(paintOf);
+    /// <param name="contours">Heights at which facets are cut before painting, so that sand can meet grass in a clean line.</param>
+    public static MeshBuilder Terrain(HeightField land, Func<Face, Paint> paintOf, params ReadOnlySpan<float> contours)
+    {
+        var terrain = new MeshBuilder(land.Triangles()
+            .Select(corners => Array.ConvertAll(corners, corner => land.Points[corner]))
+            .Where(points => points.Any(point => point.Y > land.SeaLevel - Sea.WaveHeight))
+            .Select(points => new Face(Color.White, points)));
+        foreach (var height in contours)
+            terrain = terrain.Sliced(Vector3.Up, height);
+        return terrain.Painted(paintOf);
+    }
 
     private static Vector3 OnGround(Vector2 point, float y) => new(point.X, y, point.Y);
 

@@ -45,7 +45,7 @@ public sealed partial class MeshBuilder
             }
 
             for (var corner = first + 2; corner < vertices.Count; corner++)
-                indices.AddRange([first, corner - 1, corner]);
+                indices.AddRange(first, corner - 1, corner);
         }
 
         return new([.. vertices], [.. indices]);
@@ -118,6 +118,11 @@ public sealed partial class MeshBuilder
     /// <summary>Drops faces; those that nobody will see still cost time.</summary>
     public MeshBuilder Without(Func<Face, bool> unwanted) => new(_faces.Where(face => !unwanted(face)));
 
+    /// <summary>Divides the faces where they cross a distance along a direction; the shape stays as it is.</summary>
+    public MeshBuilder Sliced(Vector3 direction, float distance) => new(_faces
+        .Select(face => face.Split(new(direction.Normalized, -distance)))
+        .SelectMany<(Face Behind, Face Beyond), Face>(parts => [parts.Behind, parts.Beyond]));
+
     /// <summary>Cuts off, and leaves open, whatever lies farther than a distance along a direction.</summary>
     public MeshBuilder Cut(Vector3 direction, float distance) =>
         new(_faces.Select(face => face.Split(new(direction.Normalized, -distance)).Behind));
@@ -139,12 +144,8 @@ public sealed partial class MeshBuilder
         EachCorner(corner => corner with { Paint = paintAt(corner.Position, corner.Paint) });
 
     /// <summary>Paints a crisp stripe right round the model, between two distances along a direction.</summary>
-    public MeshBuilder Banded(Vector3 direction, float from, float to, Paint paint) => new(_faces.SelectMany<Face, Face>(face =>
-    {
-        var (before, rest) = face.Split(new(direction.Normalized, -from));
-        var (band, after) = rest.Corners.Length == 0 ? (rest, rest) : rest.Split(new(direction.Normalized, -to));
-        return [before, band.Painted(paint), after];
-    }));
+    public MeshBuilder Banded(Vector3 direction, float from, float to, Paint paint) => Sliced(direction, from).Sliced(direction, to)
+        .Painted(paint, face => Vector3.Dot(face.Center, direction.Normalized) is var distance && distance > from && distance < to);
 
     /// <summary>Darkens the model towards its foot, which seats it on the ground.</summary>
     public MeshBuilder Shaded(float amount = 0.25f)

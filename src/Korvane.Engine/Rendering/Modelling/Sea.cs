@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Rendering;
 
-/// <summary>The water round an island, at y = 0 and out to the horizon. Draw its mesh with <see cref="Materials.Water"/>.</summary>
+/// <summary>The water round an island, out to the horizon. Draw its mesh with <see cref="Materials.Water"/>.</summary>
 public sealed record Sea
 {
     /// <summary>The waves rise and fall by less than this.</summary>
@@ -23,19 +23,20 @@ public sealed record Sea
     /// <summary>The vertices' u is the distance from the shore, which the shader draws its foam from.</summary>
     public Mesh Around(HeightField land)
     {
-        List<int[]> triangles = [.. land.Triangles().Where(corners => corners.Any(corner => land.Points[corner].Y < WaveHeight))];
-        var shore = Shoreline(land, triangles);
-        List<Vertex> vertices = [.. land.Points.Select(point => At(point.Flat, -point.Y, DistanceTo(shore, point)))];
+        var bed = Array.ConvertAll(land.Points, point => point - Vector3.Up * land.SeaLevel);
+        List<int[]> triangles = [.. land.Triangles().Where(corners => corners.Any(corner => bed[corner].Y < WaveHeight))];
+        var shore = Shoreline(bed, triangles);
+        List<Vertex> vertices = [.. bed.Select(point => At(point with { Y = land.SeaLevel }, -point.Y, DistanceTo(shore, point)))];
 
         // Rings of ever larger facets lead from the rim to the horizon.
         var inner = land.Rim();
-        var step = Vector3.Distance(land.Points[inner[0]], land.Points[inner[1]]);
+        var step = Vector3.Distance(bed[inner[0]].Flat, bed[inner[1]].Flat);
         for (var spread = 0f; spread < Horizon; step *= RingGrowth)
         {
             spread += step;
             var ring = Ring(Rect.Between(land.Area.Min - new Vector2(spread), land.Area.Max + new Vector2(spread)), step);
             int[] outer = [.. Enumerable.Range(vertices.Count, ring.Count)];
-            vertices.AddRange(ring.Select(point => At(point, DeepAt, FoamReach)));
+            vertices.AddRange(ring.Select(point => At(point with { Y = land.SeaLevel }, DeepAt, FoamReach)));
             triangles.AddRange(Stitch(inner, outer, vertices));
             inner = outer;
         }
@@ -43,12 +44,12 @@ public sealed record Sea
         return new([.. vertices], [.. triangles.SelectMany(corners => corners)]);
     }
 
-    private static List<Vector2> Shoreline(HeightField land, List<int[]> triangles) =>
+    private static List<Vector2> Shoreline(Vector3[] bed, List<int[]> triangles) =>
     [
         .. from corners in triangles
            from side in Enumerable.Range(0, 3)
-           let dry = land.Points[corners[side]]
-           let wet = land.Points[corners[(side + 1) % 3]]
+           let dry = bed[corners[side]]
+           let wet = bed[corners[(side + 1) % 3]]
            where dry.Y > 0 && wet.Y <= 0
            select Vector2.Lerp(dry.XZ, wet.XZ, dry.Y / (dry.Y - wet.Y)),
     ];
@@ -83,12 +84,18 @@ public sealed record Sea
         {
             var (near, nextNear) = (inner[i % inner.Length], inner[(i + 1) % inner.Length]);
             var (far, nextFar) = (outer[o % outer.Length], outer[(o + 1) % outer.Length]);
-            var takesInner = o == outer.Length || i < inner.Length && Gap(nextNear, far) < Gap(near, nextFar);
+            var takesInner = o == outer.Length || i < inner.Length && Cost(near, far, nextNear, far) < Cost(near, far, nextFar, near);
             yield return [near, far, takesInner ? nextNear : nextFar];
             (i, o) = takesInner ? (i + 1, o) : (i, o + 1);
         }
 
-        float Gap(int from, int to) => Vector3.DistanceSquared(vertices[from].Position, vertices[to].Position);
+        // The length of the new cut, unless its triangle would fold over.
+        float Cost(int near, int far, int next, int cutFrom) =>
+            Vector3.Cross(Place(far) - Place(near), Place(next) - Place(near)).Y > 0
+                ? Vector3.Distance(Place(next), Place(cutFrom))
+                : float.PositiveInfinity;
+
+        Vector3 Place(int index) => vertices[index].Position;
     }
 
     private Vertex At(Vector3 point, float depth, float fromShore)

@@ -1,0 +1,187 @@
+namespace Korvane.Platform.Tests;
+
+public sealed class RenderingTests : WindowTest
+{
+    private static readonly Color Red = new(1, 0, 0);
+    private static readonly Color Blue = new(0, 0, 1);
+    private static readonly Mesh Ball = MeshBuilder.Sphere(0.5f, Color.White, sides: 16).Build();
+    private static readonly Mesh Floor = MeshBuilder.Box(40, 1, 40, new Color(0.7f, 0.7f, 0.7f)).At(0, -0.5f, 0).Build();
+
+    [Fact]
+    public void The_diorama_shows_sea_land_fire_and_its_previews_and_a_steady_frame_allocates_nothing()
+    {
+        var diorama = new Diorama();
+        Play(frames: 16);
+
+        var picture = Look();
+        Assert.True(Seen(new(-40, 0, 50)) is { B: > 0.6f, R: < 0.4f }, "No deep water.");
+        Assert.True(Seen(new(4, DioramaIsland.Plateau, -2)) is { G: > 0.6f, B: < 0.4f }, "No sunlit grass.");
+        Assert.True(Seen(Diorama.Blast + Vector3.Up) is { R: > 0.9f, G: > 0.5f }, "No fire.");
+        Assert.True(ColorAt(picture, new(1130, 116)).G > 0.25f, "No helicopter in the preview.");
+        Assert.True(ColorAt(picture, new(100, 55)).G > 0.6f, "No tower on the icon.");
+
+        Play(frames: 130);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(frames: 60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        Color Seen(Vector3 point) => ColorAt(picture, diorama.Camera.WorldToScreen(point).XY);
+    }
+
+    [Fact]
+    public void What_is_drawn_lies_where_the_camera_says_and_the_nearer_hides_the_farther()
+    {
+        var camera = Watch();
+        var near = Ball.ToObject(material: Unlit(Red)).At(4, 1, -3);
+        Ball.ToObject(material: Unlit(Blue)).At(near.Position + (near.Position - camera.Owner.Position) / 2).Scaled(4);
+
+        var picture = Look();
+
+        Assert.True(Vector2.Distance(camera.WorldToScreen(near.Position).XY, Find(Red, picture).Center) < 1.5f);
+        Assert.True(Find(Blue, picture).Width > 2 * Find(Red, picture).Width);
+
+        camera.CullingMask = 0;
+        AssertColor(Color.Black, Look(), camera.WorldToScreen(near.Position).XY);
+    }
+
+    [Fact]
+    public void A_shadow_follows_its_caster_and_leaves_the_others_in_place()
+    {
+        var camera = Watch();
+        camera.Lighting = Lighting.Day with { ToSun = Vector3.Up };
+        Floor.ToScenery();
+        Ball.ToScenery().At(-6, 3, 0).Scaled(2);
+        Ball.ToObject().At(0, 3, 0).Scaled(2);
+        var mover = Ball.ToObject().At(-3, 5, 0).Scaled(7);
+        Assert.Equal([true, true, true, false], Shadows());
+
+        mover.At(6, 3, 0).Scaled(2);
+        Assert.Equal([true, false, true, true], Shadows());
+
+        mover.Active = false;
+        Assert.Equal([true, false, true, false], Shadows());
+
+        IEnumerable<bool> Shadows()
+        {
+            var picture = Look();
+            return new[] { -6, -3, 0, 6 }.Select(x => ColorAt(picture, camera.WorldToScreen(new(x, 0, 0)).XY).R < 0.6f);
+        }
+    }
+
+    [Fact]
+    public void A_second_material_coats_the_mesh_and_a_lift_sinks_it_under_the_floor()
+    {
+        Watch();
+        var renderer = Ball.ToObject().At(0, 0, 0).Scaled(3).Get<MeshRenderer>();
+        var plain = ColorAt(Look(), Screen.Size / 2);
+        var coat = new Material("Velmora/fx/surface_effect");
+        coat.SetColor("_FxColor", Blue);
+        renderer.SharedMaterials = [Materials.Lit, coat];
+        AssertColor(plain, Look(), Screen.Size / 2);
+
+        coat.SetFloat("_FxValue", 1);
+        Assert.True(ColorAt(Look(), Screen.Size / 2) is { B: > 0.95f, R: < 0.8f });
+
+        renderer.SharedMaterials = [Materials.Lit];
+        renderer.Material.SetFloat("_YOffset", -6);
+        AssertColor(Color.Black, Look(), Screen.Size / 2);
+    }
+
+    [Fact]
+    public void Mist_parts_where_inactive_patches_were_drawn_into_its_mask_each_with_its_own_texture()
+    {
+        var (camera, mask, commands) = (Watch(), new RenderTarget(320, 180), new CommandList());
+        var brush = new Material("Velmora/fow_mask");
+        Mist.Sheet(radius: 40).ToObject(material: Mist.Over(mask, Color.White));
+        commands.SetTarget(mask);
+        commands.ClearTarget(Color.Black);
+        commands.SetMatrices(camera.ViewMatrix, camera.ProjectionMatrix);
+        foreach (var (x, texture) in new[] { (-5, Texture.White), (5, new Texture(1, 1)) })
+        {
+            brush.MainTexture = texture;
+            commands.Draw(Mist.Clearing.ToObject().At(x, 0, 2).Turned(90, 0, 0).Scaled(6).Inactive().Get<Renderer>(), brush);
+        }
+
+        commands.Execute();
+        var picture = Look();
+
+        AssertColor(Color.Black, picture, camera.WorldToScreen(new(-5, 0, 2)).XY);
+        Assert.True(ColorAt(picture, camera.WorldToScreen(new(5, 0, 2)).XY).R > 0.6f);
+    }
+
+    [Fact]
+    public void An_outline_surrounds_what_its_mask_holds_until_the_mask_is_cleared()
+    {
+        var (camera, mask, commands) = (Watch(), new RenderTarget(640, 360), new CommandList());
+        camera.Outline = new(mask, Red);
+        var ball = Ball.ToObject(material: Unlit(Blue)).At(3, 2, 0).Scaled(3).Get<Renderer>();
+        var shape = Find(Blue, Look());
+        var beside = new Vector2(shape.Center.X, shape.Y - 2);
+
+        commands.SetTarget(mask);
+        commands.ClearTarget(Color.Black);
+        commands.SetMatrices(camera.ViewMatrix, camera.ProjectionMatrix);
+        commands.Draw(ball, Unlit(Red.WithAlpha(0)));
+        commands.Execute();
+        Assert.True(ColorAt(Look(), beside).R > 0.5f);
+
+        commands.ClearTarget(Color.Black);
+        commands.Execute();
+        AssertColor(Color.Black, Look("cleared"), beside + new Vector2(0, -1));
+    }
+
+    [Theory]
+    [InlineData("_COLORBLENDOP_MULTIPLY", 0, 0x808080)]
+    [InlineData("_COLORBLENDOP_MULTIPLY", 1, 0x800000)]
+    [InlineData("_COLORBLENDOP_LINEARDODGE", 1, 0xFF8080)]
+    [InlineData("_COLORBLENDOP_NORMAL", 0.5f, 0xC04040)]
+    [InlineData("ANIM_LAYER _LAYERBLENDOP_MULTIPLY", 0, 0x000080)]
+    [InlineData("ANIM_LAYER _LAYERBLENDOP_LINEARDODGE", 0, 0x8080FF)]
+    [InlineData("ANIM_LAYER _LAYERBLENDOP_NORMAL", 0, 0x0000FF)]
+    [InlineData("MASKABLE", 0, 0x000000)]
+    public void The_image_shader_blends_by_its_keywords(string keywords, float weight, uint expected)
+    {
+        Watch();
+        var material = new Material("Velmora/ui/ui_image");
+        Array.ForEach(keywords.Split(' '), material.EnableKeyword);
+        material.SetFloat("_ColorBlendFactor", weight);
+        material.SetColor("_LayerColor", Blue);
+        material.SetFloat("_LayerBlendFactor", 1);
+        material.SetFloat("_InvertMask", 1);
+        var grey = new Sprite(Texture.Painted(2, 2, _ => Color.Hex(0x808080)));
+        new UiObject().With(new Canvas()).Holding(
+            new UiObject().Pinned(Align.Center).Sized(100, 100).With(new Image { Sprite = grey, Color = Red, Material = material }));
+
+        AssertColor(Color.Hex(expected), Look(), Screen.Size / 2);
+    }
+
+    [Fact]
+    public void Every_shader_compiles()
+    {
+        Watch();
+        foreach (var file in PackagedFiles.List("shaders", "*.glsl", recursive: true).Except(["shaders/common.glsl"]))
+            Ball.ToObject(material: new(Path.ChangeExtension(file, null)["shaders/".Length..]));
+
+        Assert.True(Renderer.Running.Count > 10);
+        Window.Capture();
+    }
+
+    private static Material Unlit(Color color) => new("Velmora/unlit_color") { Color = color };
+
+    private static Camera Watch()
+    {
+        var camera = new SceneObject().At(0, 12, -20).Add(new Camera { Background = Color.Black });
+        camera.Owner.LookAt(Vector3.Zero);
+        return camera;
+    }
+
+    private void Play(int frames)
+    {
+        for (var frame = 0; frame < frames; frame++)
+        {
+            Window.PumpEvents(Runtime);
+            Runtime.Step(Tick);
+            Window.Draw();
+        }
+    }
+}
