@@ -24,11 +24,11 @@ internal static class DioramaIsland
 
     private static float HeightAt(Vector2 place)
     {
-        var inland = 33 - (place * new Vector2(0.85f, 1.15f)).Length() + 7 * Noise.Smooth(place, 18, seed: 4, octaves: 2);
+        var inland = 33 - (place * new Vector2(0.85f, 1.15f)).Length() + 7 * ValueNoise.Smooth(place, 18, seed: 4, octaves: 2);
         var beach = inland < 0 ? inland * 0.36f : inland * 0.14f + (Plateau - 0.7f) * Maths.SmoothStep((inland - 4.5f) / 2);
         var cliff = inland < 0 ? inland * 0.5f : inland * 2;
         var north = Maths.SmoothStep((place.Y + 0.3f * place.X - 4) / 12);
-        var hill = 9 * Maths.SmoothStep(1 - Vector2.Distance(place, new(-12, 21)) / 15) * (1 + 0.3f * Noise.Smooth(place, 4));
+        var hill = 9 * Maths.SmoothStep(1 - Vector2.Distance(place, new(-12, 21)) / 15) * (1 + 0.3f * ValueNoise.Smooth(place, 4));
         return MathF.Min(Maths.Lerp(beach, cliff, north), Plateau + hill);
     }
 
@@ -37,13 +37,13 @@ internal static class DioramaIsland
         { Normal.Y: < 0.72f, Center.Z: > 0 } => Rock,
         { Center.Y: < WetSand } => Sand.Darker(0.08f),
         { Center.Y: < GrassLine } => Sand,
-        _ => Color.Lerp(DarkGrass, Grass, 0.65f + 0.6f * Noise.Smooth(face.Center.XZ, 9, seed: 2, octaves: 2)),
+        _ => Color.Lerp(DarkGrass, Grass, 0.65f + 0.6f * ValueNoise.Smooth(face.Center.XZ, 9, seed: 2, octaves: 2)),
     };
 
     private static MeshBuilder Prop(int seed)
     {
-        var place = Land.Ground(new Vector2(Noise.White(seed, 1) * 46, Noise.White(seed, 2) * 38));
-        var grove = Noise.Smooth(place.XZ, 10, seed: 7);
+        var place = Land.Ground(new Vector2(ValueNoise.White(seed, 1) * 46, ValueNoise.White(seed, 2) * 38));
+        var grove = ValueNoise.Smooth(place.XZ, 10, seed: 7);
         var isBase = (place.XZ * new Vector2(0.62f, 1) - new Vector2(0, -3)).Length() < 13.5f;
         var prop = place.Y switch
         {
@@ -53,6 +53,6 @@ internal static class DioramaIsland
             > -0.5f and < 0.3f when grove < -0.15f => DioramaModels.Rock(seed),
             _ => Nothing,
         };
-        return prop.Scaled(0.95f + 0.3f * Noise.White(seed, 3)).Turned(0, 180 * Noise.White(seed, 4), 0).At(place);
+        return prop.Scaled(0.95f + 0.3f * ValueNoise.White(seed, 3)).Turned(0, 180 * ValueNoise.White(seed, 4), 0).At(place);
     }
 }

@@ -78,7 +78,7 @@ internal static class DioramaModels
     public static MeshBuilder Pine(int seed) => Group(
         Cone(0.25f, 1.2f, Bark, 5, 0.18f).On(0, -0.2f, 0),
         Group(Enumerable.Range(0, 3).Select(tier =>
-                Cone(1.45f - 0.36f * tier, 1.9f - 0.2f * tier, Color.Lerp(Pines, Leaves, Noise.White(seed, 9) * 0.6f), 6).Turned(0, 30 * tier, 0).On(0, 0.8f + 0.95f * tier, 0)))
+                Cone(1.45f - 0.36f * tier, 1.9f - 0.2f * tier, Color.Lerp(Pines, Leaves, ValueNoise.White(seed, 9) * 0.6f), 6).Turned(0, 30 * tier, 0).On(0, 0.8f + 0.95f * tier, 0)))
             .Without(face => face.Looks(-Vector3.Up)).Shaded(0.3f).Mottled(0.06f, seed));
 
     public static MeshBuilder Palm(int seed) => Group(

@@ -20,7 +20,7 @@ public sealed class HeightField
         {
             var (row, column) = Math.DivRem(i, _columns + 1);
             var isRim = row == 0 || column == 0 || row == _rows || column == _columns;
-            var stray = isRim ? default : new Vector2(Noise.White(column, row, 1), Noise.White(column, row, 2)) * irregularity;
+            var stray = isRim ? default : new Vector2(ValueNoise.White(column, row, 1), ValueNoise.White(column, row, 2)) * irregularity;
             var point = area.Min + (new Vector2(column, row) + stray) * cellSize;
             Points[i] = new(point.X, heightAt(point), point.Y);
         }
@@ -79,6 +79,6 @@ public sealed class HeightField
     {
         var (a, b, c, d) = (IndexOf(column, row), IndexOf(column, row + 1), IndexOf(column + 1, row + 1), IndexOf(column + 1, row));
         var preference = MathF.Abs(Points[a].Y - Points[c].Y) - MathF.Abs(Points[b].Y - Points[d].Y);
-        return preference + 0.02f * Noise.White(column, row, 3) < 0 ? [[b, c, a], [d, a, c]] : [[a, b, d], [c, d, b]];
+        return preference + 0.02f * ValueNoise.White(column, row, 3) < 0 ? [[b, c, a], [d, a, c]] : [[a, b, d], [c, d, b]];
     }
 }

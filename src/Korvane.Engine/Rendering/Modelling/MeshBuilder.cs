@@ -108,7 +108,7 @@ public sealed partial class MeshBuilder
 
     /// <summary>Shakes every corner by up to an amount along each axis, into the facets of a rock, a bush or a wreck.</summary>
     public MeshBuilder Jittered(float amount, int seed = 0) => new MeshBuilder(_faces.SelectMany(face => face.Triangles())).Warped(
-        point => point + amount * new Vector3(Noise.White(point, 3 * seed), Noise.White(point, 3 * seed + 1), Noise.White(point, 3 * seed + 2)));
+        point => point + amount * new Vector3(ValueNoise.White(point, 3 * seed), ValueNoise.White(point, 3 * seed + 1), ValueNoise.White(point, 3 * seed + 2)));
 
     public MeshBuilder InsideOut() => new(_faces.Select(face => face.Reversed()));
 
@@ -157,7 +157,7 @@ public sealed partial class MeshBuilder
     /// <summary>Makes each face a little lighter or darker than its neighbours.</summary>
     public MeshBuilder Mottled(float amount = 0.05f, int seed = 0) => new(_faces.Select(face =>
     {
-        var shade = 1 + amount * Noise.White(face.Center, seed);
+        var shade = 1 + amount * ValueNoise.White(face.Center, seed);
         return face.Map(corner => corner with { Paint = corner.Paint with { Color = corner.Paint.Color * new Color(shade, shade, shade) } });
     }));
 

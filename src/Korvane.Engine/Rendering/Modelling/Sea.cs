@@ -73,7 +73,7 @@ public sealed record Sea
                from i in Enumerable.Range(0, count)
                let point = Vector2.Lerp(side.First, side.Second, (float)i / count)
                let seed = point.WithZ()
-               select new Vector3(point.X, 0, point.Y) + new Vector3(Noise.White(seed, 1), 0, Noise.White(seed, 2)) * (step / 5),
+               select new Vector3(point.X, 0, point.Y) + new Vector3(ValueNoise.White(seed, 1), 0, ValueNoise.White(seed, 2)) * (step / 5),
         ];
     }
 

@@ -1,7 +1,7 @@
 namespace Korvane.Engine.Rendering;
 
 /// <summary>Irregularity for models and maps, from -1 to 1. It is the same in every run and leaves <see cref="Rng"/> alone.</summary>
-public static class Noise
+public static class ValueNoise
 {
     /// <summary>A value that has nothing to do with its neighbours'.</summary>
     public static float White(int x, int y, int seed = 0)
