@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Korvane.Generators;
 
 /// <summary>Joins pieces of generated code.</summary>
@@ -9,5 +11,5 @@ internal static class Code
 
     /// <summary>Indents every line but the first, which the template has already placed.</summary>
     public static string Indented(this string code, int levels = 1) =>
-        Lines(code.Split('\n').Select((line, number) => number == 0 || line.Length == 0 ? line : new string(' ', 4 * levels) + line));
+        Regex.Replace(code, @"\n(?!\n|$)", "\n" + new string(' ', 4 * levels));
 }

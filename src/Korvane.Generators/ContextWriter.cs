@@ -73,7 +73,8 @@ internal static class ContextWriter
         var (name, holder) = (value.Name, value.Member + "Entity");
         return $$"""
             public {{value.Type}} {{value.Member}} =>
-                {{holder}}?.{{value.Member}} ?? throw new EntityException("No entity has {{name}}.", "Check {{value.Presence}} first.");
+                {{holder}}?.{{value.Member}}
+                ?? throw new EntityException("No entity has {{name}}.", "Check {{value.Presence}} first.");
 
             public bool {{value.Presence}} => {{holder}} is not null;
 
@@ -83,7 +84,8 @@ internal static class ContextWriter
                 {
                     throw new EntityException(
                         "Could not set {{name}}!\n{{model.Name}} already has an entity with {{value.FullName}}!",
-                        "You should check if the context already has a {{holder}} before setting it or use context.Replace{{name}}().");
+                        "You should check if the context already has a {{holder}} before setting it "
+                        + "or use context.Replace{{name}}().");
                 }
 
                 var entity = CreateEntity();

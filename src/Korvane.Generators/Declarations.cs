@@ -22,7 +22,8 @@ internal static class Declarations
         var fields = type.GetMembers().OfType<IFieldSymbol>()
             .Where(field => field is { IsStatic: false, DeclaredAccessibility: Accessibility.Public })
             .Select(field => new FieldModel(field.Name, field.Type.ToDisplayString(TypeFormat), KeyOf(field)));
-        return new ComponentModel(Names.WithoutEnding(type.Name, "Component"), type.ToDisplayString(), ContextOf(type), [.. fields])
+        var name = Names.WithoutEnding(type.Name, "Component");
+        return new ComponentModel(name, type.ToDisplayString(), ContextOf(type), [.. fields])
         {
             IsUnique = Mark(type, "UniqueAttribute") is not null,
             Observation = ObservationOf(type),

@@ -72,7 +72,8 @@ public sealed class EntityGenerator : IIncrementalGenerator
             }
             else
             {
-                output.ReportDiagnostic(Diagnostic.Create(Undeclared, entry.Location, entry.Component, order.Name, order.Context));
+                output.ReportDiagnostic(
+                    Diagnostic.Create(Undeclared, entry.Location, entry.Component, order.Name, order.Context));
             }
         }
 

@@ -47,8 +47,8 @@ internal static class EventWriter
                 public required {{list}} value;
             }
 
-            public sealed class {{component.EventName}}EventSystem(Contexts contexts)
-                : ReactiveSystem<{{model.Entity}}>(contexts.{{model.Member}}.GetGroup({{model.Matcher}}.{{component.Name}}), GroupChange.Added)
+            public sealed class {{component.EventName}}EventSystem(Contexts contexts) : ReactiveSystem<{{model.Entity}}>(
+                contexts.{{model.Member}}.GetGroup({{model.Matcher}}.{{component.Name}}), GroupChange.Added)
             {
                 private readonly {{list}} _listenerBuffer = [];
                 {{turn.Indented()}}
@@ -81,7 +81,8 @@ internal static class EventWriter
         """;
 
     private static string TellEveryHolder(ContextModel model, ComponentModel component, ComponentModel listeners) => $$"""
-        private readonly EntityGroup<{{model.Entity}}> _listeners = contexts.{{model.Member}}.GetGroup({{model.Matcher}}.{{listeners.Name}});
+        private readonly EntityGroup<{{model.Entity}}> _listeners =
+            contexts.{{model.Member}}.GetGroup({{model.Matcher}}.{{listeners.Name}});
 
         protected override bool Filter({{model.Entity}} entity) => entity.{{component.Presence}};
 

@@ -1,3 +1,3 @@
 namespace Korvane.Play.Views;
 
-public abstract class ActorView;
+public abstract class ActorView : View;

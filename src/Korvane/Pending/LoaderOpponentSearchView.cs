@@ -9,4 +9,6 @@ public sealed class LoaderOpponentSearchView
     public void Update(float dt) { }
 
     public void Cleanup() { }
+
+    public static void HideLoading() { }
 }

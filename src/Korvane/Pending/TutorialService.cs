@@ -7,4 +7,12 @@ public sealed class TutorialService : Service<TutorialService>
     public bool StartFirstTutorialAct() => false;
 
     public void MetaSceneLoaded() { }
+
+    public TutorialAct TutorialAct { get; set; }
+
+    public int Step { get; set; }
+
+    public void NextStep() { }
+
+    public void ResetCurrentAct() { }
 }

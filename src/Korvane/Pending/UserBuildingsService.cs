@@ -5,4 +5,8 @@ public sealed class UserBuildingsService : Service
     public int GetMaxConstructionTime() => 0;
 
     public UserBuildingParameters? BuildingForType(string type) => null;
+
+    public void PreloadVisualSettings() { }
+
+    public void UnloadVisualSettings() { }
 }

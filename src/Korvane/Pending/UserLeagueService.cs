@@ -10,4 +10,6 @@ public sealed class UserLeagueService : Service<UserLeagueService>
     public int GetNextLeagueStartTime() => 0;
 
     public void Update(float dt) { }
+
+    public bool LeagueBattleStart { get; set; }
 }

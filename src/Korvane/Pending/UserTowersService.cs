@@ -5,4 +5,8 @@ public sealed class UserTowersService : Service
     public int GetMaxConstructionTime() => 0;
 
     public UserTowerParameters? TowerForId(int id) => null;
+
+    public void PreloadVisualSettings() { }
+
+    public void UnloadVisualSettings() { }
 }

@@ -5,19 +5,20 @@ public abstract class CatalogueTest : IDisposable
 {
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
     private readonly List<string> _errors = [];
-    private readonly Runtime _runtime;
     private readonly ConfigService _config;
 
     protected CatalogueTest(AssetLibrary? library = null)
     {
         Library = library ?? new();
         Log.Written += Record;
-        _runtime = new(new(_folder.FullName) { Assets = Library });
+        Runtime = new(new(_folder.FullName) { Assets = Library });
         _config = new();
         _ = new PlayerStateService();
         Data = new();
         Data.Init();
     }
+
+    protected Runtime Runtime { get; }
 
     protected AssetLibrary Library { get; }
 
@@ -26,7 +27,7 @@ public abstract class CatalogueTest : IDisposable
     public void Dispose()
     {
         Data.TearDown();
-        _runtime.Dispose();
+        Runtime.Dispose();
         Log.Written -= Record;
         _folder.Delete(recursive: true);
         GC.SuppressFinalize(this);

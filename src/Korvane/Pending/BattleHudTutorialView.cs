@@ -1,0 +1,3 @@
+namespace Korvane.Play.Hud;
+
+public sealed class BattleHudTutorialView : BattleHudView;

@@ -1,8 +1,0 @@
-namespace Korvane.Play.Battles;
-
-public enum BattleType
-{
-    Simple,
-    Tutorial,
-    League,
-}

@@ -1,3 +1,0 @@
-namespace Korvane.Play.Battles;
-
-public sealed class BattlesService : Service<BattlesService>;

@@ -1,0 +1,6 @@
+namespace Korvane.Play.Views;
+
+public abstract class EffectView : View
+{
+    public int TargetViewId { get; }
+}

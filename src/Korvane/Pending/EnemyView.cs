@@ -1,0 +1,10 @@
+namespace Korvane.Play.Views;
+
+public abstract class EnemyView : ActorView
+{
+    public virtual Vector3 GetCenterAim() => default;
+
+    public bool IsVisibleForCamera() => false;
+
+    public void SetHighlight(bool isHighlight) { }
+}

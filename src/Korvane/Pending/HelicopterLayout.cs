@@ -1,0 +1,3 @@
+namespace Korvane.Play.Views;
+
+public sealed class HelicopterLayout : Behaviour;

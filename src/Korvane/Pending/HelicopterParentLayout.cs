@@ -1,0 +1,6 @@
+namespace Korvane.Play.Views;
+
+public sealed class HelicopterParentLayout : Behaviour
+{
+    public required HelicopterLayout HelicopterLayout { get; init; }
+}

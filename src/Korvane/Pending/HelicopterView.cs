@@ -1,0 +1,8 @@
+namespace Korvane.Play.Views;
+
+public abstract class HelicopterView : ActorView
+{
+    public required SceneObject CameraTargetTransform { get; init; }
+
+    public required HelicopterParentLayout ParentLayout { get; init; }
+}

@@ -1,3 +1,0 @@
-namespace Korvane.Play.Battles;
-
-public sealed record PlayerParameters(string? SelectedHelicopterId);

@@ -1,0 +1,3 @@
+namespace Korvane.Play.Effects;
+
+public sealed record RemoveEffectData(string EffectId, int TargetViewId);

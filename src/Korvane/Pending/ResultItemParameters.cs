@@ -1,3 +1,0 @@
-namespace Korvane.Play.Battles;
-
-public sealed record ResultItemParameters(string? Id, int Value);

@@ -1,0 +1,3 @@
+namespace Korvane.Play.Windows;
+
+public sealed class ResultsLeagueWindow : ResultsWindow;

@@ -1,0 +1,6 @@
+namespace Korvane.Play.Windows;
+
+public class ResultsWindow : WindowView
+{
+    protected override string GetPrefabPath() => "";
+}

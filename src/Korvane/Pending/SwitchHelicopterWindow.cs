@@ -1,0 +1,6 @@
+namespace Korvane.Play.Windows;
+
+public sealed class SwitchHelicopterWindow : WindowView
+{
+    protected override string GetPrefabPath() => "";
+}

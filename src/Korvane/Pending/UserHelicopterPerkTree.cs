@@ -1,0 +1,6 @@
+namespace Korvane.Services.UserData;
+
+public sealed class UserHelicopterPerkTree
+{
+    public List<string> availableAbilities { get; } = [];
+}

@@ -1,0 +1,77 @@
+using Korvane.Play.Model;
+using Korvane.Play.Notifiers;
+using Korvane.Play.Views;
+
+namespace Korvane.Play.Systems;
+
+/// <summary>Plays the helicopter's escape or victory, and then ends the battle or asks for the next helicopter.</summary>
+public class HelicopterLeaveSystem : IExecuteStep
+{
+    private readonly EntityGroup<GameEntity> _reserve = World.Group(GameMatcher.HelicopterCanSelect);
+    private readonly bool _baseHasBuildings = World.BattleData.EnemyParameters.EnemyBuildings.Buildings.Count > 0;
+    private bool _isLeaving;
+    private float _timer;
+
+    public void Execute()
+    {
+        if (World.Helicopter is not { } helicopter)
+        {
+            return;
+        }
+
+        if (World.Player.isHelicopterLeave && !_isLeaving)
+        {
+            _isLeaving = true;
+            _timer = PlayExit(helicopter);
+            helicopter.isHelicopterActive = false;
+            World.Player.isHelicopterLeave = false;
+        }
+
+        if (_timer > 0)
+        {
+            _timer -= Frame.DeltaTime;
+        }
+        else if (_isLeaving)
+        {
+            SelectNextAction();
+            _isLeaving = false;
+        }
+    }
+
+    protected virtual void SelectNextAction()
+    {
+        var player = World.Player;
+        if (!player.isEnemyBaseDestroyed && _reserve.Count > 0 && player.attempts.Count > 0)
+        {
+            player.isChangeHelicopter = true;
+        }
+        else
+        {
+            player.isFinish = true;
+        }
+    }
+
+    /// <returns>The exit's length in seconds.</returns>
+    private float PlayExit(GameEntity helicopter)
+    {
+        var won = World.Player.isEnemyBaseDestroyed && _baseHasBuildings;
+        var type = won ? HelicopterAnimationTypes.Win : HelicopterAnimationTypes.Escape;
+        if (HelicopterVisuals.Animation(helicopter, type) is not { } exit)
+        {
+            return 0;
+        }
+
+        if (!won)
+        {
+            HelicopterVisuals.Trigger(helicopter, exit);
+        }
+        else if (World.Cameras.View<VirtualCameraView>() is { } cameras)
+        {
+            cameras.PlayWinAnimation();
+            helicopter.parentChangedNotifier.Notifier.Notify(cameras.Layout.HelicopterParentWin);
+            World.Hud.Hide();
+        }
+
+        return exit.Duration;
+    }
+}
