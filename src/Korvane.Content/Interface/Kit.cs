@@ -56,6 +56,9 @@ public static partial class Kit
     public static UiObject Icon(Sprite? sprite, float size, out Image image) => new UiObject("Icon").Sized(size, size)
         .With(new Image { Sprite = sprite, KeepAspect = true, DrawsWithoutSprite = false, TakesPointer = false }, out image);
 
+    /// <summary>The model on the scene's stage, on a clear ground. It lets the pointer through.</summary>
+    public static UiObject ModelPreview() => new UiObject("ModelPreview").With(new StageImage());
+
     /// <summary>A label that the game fills in.</summary>
     public static UiObject Text(TextStyle style, out Label label) => new UiObject("Text").With(style.ToLabel(), out label);
 

@@ -1,3 +1,6 @@
 namespace Korvane.Play.Views;
 
-public sealed class HelicopterLayout : Behaviour;
+public sealed class HelicopterLayout : Behaviour
+{
+    public Animator? Animator { get; init; }
+}

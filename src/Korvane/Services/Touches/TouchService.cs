@@ -14,6 +14,8 @@ public readonly record struct TouchData(int Id, TouchState State, Vector2 Positi
 /// <summary>This frame's touches as one plain list. Gestures and their thresholds belong to its readers.</summary>
 public sealed class TouchService : Service<TouchService>
 {
+    public const int NoTouch = -1;
+
     private const float PinchScale = 0.0001f;
 
     public TouchService() => Input.MultiTouch = true;
@@ -32,6 +34,16 @@ public sealed class TouchService : Service<TouchService>
     public bool GetBeginTouch(out TouchData touch) => Find(static (touch, _) => touch.State == TouchState.begin, out touch);
 
     public bool GetTouchById(int id, out TouchData touch) => Find(static (touch, id) => touch.Id == id, out touch, id);
+
+    /// <summary>The touch with that id while it is down, and after that the first one, whose id it takes.</summary>
+    public bool Follow(ref int id, out TouchData touch)
+    {
+        if (!GetTouchById(id, out touch) && !GetTouch(out touch))
+            return false;
+
+        id = touch.Id;
+        return true;
+    }
 
     public bool GetNotOverUiTouch(out TouchData touch) => Find(static (touch, _) => !UiPointer.IsOverUi(touch.Id), out touch);
 

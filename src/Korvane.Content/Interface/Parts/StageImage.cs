@@ -1,0 +1,31 @@
+using Korvane.Content.Maps;
+
+namespace Korvane.Content.Interface;
+
+/// <summary>Shows what the model stage is filming, and has it filmed at the size at which it is shown.</summary>
+public sealed class StageImage : TargetImage
+{
+    public StageImage() => (KeepAspect, TakesPointer) = (true, false);
+
+    private static bool IsFilming
+    {
+        get
+        {
+            foreach (var camera in Camera.Running)
+            {
+                if (camera.Target == ModelStage.Picture)
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
+    protected override void OnLateUpdate(float dt)
+    {
+        // The element's own scale is left out, or a window that pops in would ask for a new size every frame.
+        var pixels = Element.Size * (Owner.FindInParents<Canvas>()?.ScaleFactor ?? 1);
+        ModelStage.Picture.Resize(Maths.RoundToInt(pixels.X), Maths.RoundToInt(pixels.Y));
+        Texture = IsFilming ? ModelStage.Picture : null;
+    }
+}

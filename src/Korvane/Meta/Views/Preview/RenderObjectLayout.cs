@@ -1,0 +1,86 @@
+using System.Diagnostics.CodeAnalysis;
+using Korvane.Play.Effects;
+using Korvane.Play.Views;
+
+namespace Korvane.Meta.Views;
+
+/// <summary>A scene's stage, on which one model at a time is filmed for a window.</summary>
+public sealed class RenderObjectLayout : Behaviour
+{
+    public const int NoAnimation = -1;
+
+    private ResourceManager.GameObjectPool? _pool;
+    private SurfaceView? _surfaceView;
+
+    public required SceneObject Target { get; init; }
+
+    public required Camera RenderCamera { get; init; }
+
+    /// <summary>The model on the stage.</summary>
+    public SceneObject? Object { get; private set; }
+
+    public void Init() => RenderCamera.Owner.Active = true;
+
+    public void Clear()
+    {
+        RenderCamera.Owner.Active = false;
+        ReturnObject();
+    }
+
+    [MemberNotNull(nameof(Object))]
+    public void ShowObject(string key)
+    {
+        ReturnObject();
+        _pool = ResourceManager.PoolOf(key);
+        Object = _pool.Take(Target);
+        (Object.LocalPosition, Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        _surfaceView = new(Object.Find<RendererLayout>());
+    }
+
+    public void SetCameraSettings(CameraSettingsLayout? settings)
+    {
+        if (settings is not { Init: true })
+            return;
+
+        Object?.EulerAngles = settings.HelicopterLocalRotation;
+        Object?.LocalPosition = settings.HelicopterLocalPosition;
+        RenderCamera.Owner.LocalPosition = settings.CameraLocalPosition;
+        RenderCamera.Owner.LocalEulerAngles = settings.CameraLocalRotation;
+        RenderCamera.FieldOfView = settings.FoV;
+    }
+
+    /// <param name="window">Decides how the model is filmed.</param>
+    /// <param name="visualKey">The path of the helicopter's visual settings.</param>
+    /// <param name="animationState">The hash of an animator flag to raise.</param>
+    public void ShowHelicopterModel(WindowView window, string? visualKey, int animationState = NoAnimation)
+    {
+        if (ResourceManager.FindSettings<HelicopterVisualSettings>(visualKey) is not { } settings)
+            return;
+
+        ShowObject(settings.HelicopterPrefabKey);
+        if (Object.Find<HelicopterLayout>() is not { } helicopter)
+            return;
+
+        SetCameraSettings(helicopter.GetRenderCameraSettingsForWindow(window));
+        if (animationState != NoAnimation)
+            helicopter.Animator?.SetBool(animationState, true);
+    }
+
+    public void PlaySimpleFx(FxSimple? fx, string? placeholder)
+    {
+        foreach (var point in Object?.Find<PlaceholdersLayout>()?.GetPlaceholders(placeholder) ?? [])
+            FxService.Instance.PlaySimple(fx, point.Position, point, 0, null);
+    }
+
+    public void PlaySurfaceFx(FxSurface? fx)
+    {
+        if (_surfaceView is not null)
+            FxService.Instance.PlaySurface(fx, _surfaceView, 0, null);
+    }
+
+    private void ReturnObject()
+    {
+        _pool?.Push(Object);
+        (_pool, Object, _surfaceView) = (null, null, null);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Play.Effects;
+
+public sealed class AnimationLayout : Behaviour
+{
+    public ClipPlayer? Animation { get; init; }
+}

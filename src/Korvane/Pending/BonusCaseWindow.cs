@@ -1,0 +1,6 @@
+namespace Korvane.Meta.Windows.Rewards;
+
+public class BonusCaseWindow : WindowView
+{
+    protected override string GetPrefabPath() => ResourcesList.UiBonusCaseWindow;
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Play.Effects;
+
+public sealed class DestroyLayout : Behaviour
+{
+    public void Play() { }
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Meta.Windows.Leagues;
+
+public class LeaguesWindow : WindowView
+{
+    protected override string GetPrefabPath() => ResourcesList.UiLeaguesWindow;
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Play.Views;
+
+public sealed class PlaceholdersLayout : Behaviour
+{
+    public List<SceneObject>? GetPlaceholders(string? name) => null;
+}

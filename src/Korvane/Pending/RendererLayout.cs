@@ -1,0 +1,3 @@
+namespace Korvane.Play.Effects;
+
+public sealed class RendererLayout : Behaviour;

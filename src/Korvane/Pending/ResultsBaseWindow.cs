@@ -1,0 +1,6 @@
+namespace Korvane.Play.Windows;
+
+public class ResultsBaseWindow : WindowView
+{
+    protected override string GetPrefabPath() => ResourcesList.UiResultsWindow;
+}

@@ -1,0 +1,3 @@
+namespace Korvane.Meta.Windows.Rewards;
+
+public class RewardView;

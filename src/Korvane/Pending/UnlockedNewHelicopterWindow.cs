@@ -1,0 +1,6 @@
+namespace Korvane.Meta.Windows.LevelUp;
+
+public class UnlockedNewHelicopterWindow : WindowView
+{
+    protected override string GetPrefabPath() => ResourcesList.UiUnlockedNewHelicopterWindow;
+}
