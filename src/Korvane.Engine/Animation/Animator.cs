@@ -62,6 +62,9 @@ public sealed class Animator : Behaviour
     /// <summary>The hash of a state's name with the layer's name, "Base Layer.", before it.</summary>
     public static int FullHash(string state) => Hash(LayerPrefix + state);
 
+    /// <summary>Adds a state that is named differently from its clip.</summary>
+    public Animator State(string state, Clip clip) => AddState(new(state, 0, [(0, clip)]));
+
     /// <summary>Adds a state that mixes the two clips between which a float parameter lies.</summary>
     public Animator Blend(string state, string parameter, params (float At, Clip Clip)[] clips) =>
         AddState(new(state, Hash(parameter), clips));

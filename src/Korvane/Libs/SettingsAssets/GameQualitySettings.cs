@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Korvane.Libs;
 
 public sealed class GameQualitySettings : SettingsAsset
@@ -9,5 +11,5 @@ public sealed class GameQualitySettings : SettingsAsset
     public int RefResolutionWidth { get; init; } = 1920;
     public int RefResolutionHeight { get; init; } = 1080;
     public bool IsHelicopterRTTwiceResolution { get; init; } = true;
-    public RenderTarget? HelicopterRenderTexture { get; init; }
+    [JsonIgnore] public RenderTarget? HelicopterRenderTexture { get; set; }
 }

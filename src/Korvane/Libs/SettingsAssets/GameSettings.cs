@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Korvane.Play.Effects;
 
 namespace Korvane.Libs;
@@ -7,8 +8,8 @@ public sealed class GameSettings : SettingsAsset
 {
     public AppSettings AppSettings { get; init; } = new();
     public NetworkSettings NetworkSettings { get; init; } = new();
-    public FxSurface? FxSurface { get; init; }
-    public FxSurface? SelectFxSurface { get; init; }
+    [JsonIgnore] public FxSurface? FxSurface { get; set; }
+    [JsonIgnore] public FxSurface? SelectFxSurface { get; set; }
     public HitIndicatorSettings HitIndicatorSettings { get; init; } = new();
     public ScanSettings ScanSettings { get; init; } = new();
     public ShotSettings ShotSettings { get; init; } = new();

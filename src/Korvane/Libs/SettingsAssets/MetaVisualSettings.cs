@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Korvane.Libs;
 
 /// <summary>How the base and its windows move. Delays are in seconds, and a vector is a range from X to Y.</summary>
@@ -18,7 +20,7 @@ public sealed class MetaVisualSettings : SettingsAsset
     public float MinSearchingDelayOpponent { get; init; }
     public float DelayBetweenOpponent { get; init; }
     public float DelayStoppingOpponent { get; init; }
-    public Curve CurveStoppingOpponent { get; init; } = Curve.Linear((0, 0), (1, 1));
+    [JsonIgnore] public Curve CurveStoppingOpponent { get; set; } = Curve.Linear((0, 0), (1, 1));
     public float DelayToStartBattle { get; init; }
 
     public float ConstructDelay { get; init; }

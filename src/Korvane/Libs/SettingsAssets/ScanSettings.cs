@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Korvane.Libs;
 
 public sealed class ScanSettings : SettingsAsset
@@ -7,5 +9,5 @@ public sealed class ScanSettings : SettingsAsset
     public float ScanEffectTime { get; init; }
     public float MinPower { get; init; }
     public float MaxPower { get; init; }
-    public Curve ScanCurve { get; init; } = Curve.Constant(0);
+    [JsonIgnore] public Curve ScanCurve { get; init; } = Curve.Constant(0);
 }
