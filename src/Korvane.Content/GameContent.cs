@@ -1,3 +1,4 @@
+using Korvane.Content.Interface.Tooltips;
 using Korvane.Content.Sounds;
 
 namespace Korvane.Content;
@@ -8,8 +9,8 @@ public static class GameContent
     public static AssetLibrary CreateLibrary()
     {
         var library = new AssetLibrary();
-        library.AddTemplate("empty", () => new SceneObject());
         GameSounds.Register(library);
+        TooltipTemplates.Register(library);
         return library;
     }
 }

@@ -52,7 +52,7 @@ public sealed class GameHost : IDisposable
     public GameServer Server => (_server ?? throw new InvalidOperationException("The server is elsewhere.")).GetAwaiter().GetResult();
 
     /// <summary>Creates the game, which begins with the next frame.</summary>
-    public void Launch() => _ = _options.ServerUrl?.TrimEnd('/') ?? Server.Url;
+    public void Launch() => StartScene.Template(_options.ServerUrl ?? Server.Url).Instantiate();
 
     public void Dispose()
     {
