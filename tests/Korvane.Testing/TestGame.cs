@@ -152,7 +152,7 @@ public sealed partial class TestGame : IDisposable
     }
 
     // A game that fails on its way to the test must not keep the one engine from the tests that follow.
-    private TestGame Prepared(Action<TestGame> prepare)
+    internal TestGame Prepared(Action<TestGame> prepare)
     {
         try
         {

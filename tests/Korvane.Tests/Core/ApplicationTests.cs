@@ -139,7 +139,7 @@ public sealed class ApplicationTests : CoreTest
         Game.Step();
 
         AssertCalls("4 periods, once");
-        Assert.Equal(now + 50, NetworkService.Instance.ServerTime + task.GetTimeLeft());
+        Assert.Equal(now + 50 - NetworkService.Instance.ServerTime, task.GetTimeLeft());
     }
 
     private sealed class StubView(int id, List<string> calls) : View(id)

@@ -5,14 +5,15 @@ namespace Korvane.Tests.Core;
 /// <summary>A signed-in game on an empty scene, so that no HUD or window of the base takes part.</summary>
 public abstract class CoreTest : IDisposable
 {
-    protected CoreTest()
+    protected CoreTest() => Game.Prepared(_ =>
     {
+        Game.ExpectError("can't load asset ScriptableObjects/");
         Game.WaitUntil(() => App.CurrentScene is not null);
         Game.WaitForAnswers();
         Enter(new("first", Calls));
         LoaderScene.Hide();
         Calls.Clear();
-    }
+    });
 
     protected static GameApplication App => GameApplication.Instance;
 

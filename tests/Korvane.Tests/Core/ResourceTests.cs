@@ -56,7 +56,7 @@ public sealed class ResourceTests : CoreTest
                 "ResourceManager.Load: can't load asset Tests/Typed",
                 "ResourceManager.LoadAsync: can't load asset Tests/Late",
             ],
-            Game.LoggedErrors);
+            Game.LoggedErrors.TakeLast(3));
     }
 
     [Fact]
@@ -70,6 +70,6 @@ public sealed class ResourceTests : CoreTest
         Assert.All(names, name => Assert.Null(ResourceManager.GetStreamingAssetsFileData(name)));
         Assert.Null(ResourceManager.LoadFileDataSync($"file://{outside}"));
         Game.Step();
-        Assert.Equal(4, Game.LoggedErrors.Count);
+        Assert.Equal(4, Game.LoggedErrors.Count(error => error.Contains("LoadFileDataSync")));
     }
 }

@@ -19,8 +19,8 @@ public static class SystemLanguageToIsoCode
 
     public static string ToCodeActual()
     {
-        var settings = GameApplication.Instance.GameSettings.NetworkSettings;
-        return settings.LocalLocalizations
+        var settings = GameApplication.Current?.GameSettings.NetworkSettings;
+        return settings is { LocalLocalizations: true }
             ? settings.LocalLocalizationsLng
             : Codes.ElementAtOrDefault((int)Device.Info.Language) ?? English;
     }
