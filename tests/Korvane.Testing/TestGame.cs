@@ -19,6 +19,9 @@ public sealed record TestOptions
 
     public bool StartInTutorial { get; init; }
 
+    /// <summary>A server to play against in place of the real one.</summary>
+    public string? ServerUrl { get; init; }
+
     /// <summary>Runs after every frame, as drawing would.</summary>
     public Action<Runtime>? AfterFrame { get; init; }
 }
@@ -174,6 +177,7 @@ public sealed partial class TestGame : IDisposable
             Seed = _options.Seed,
             ScreenSize = _options.ScreenSize,
             StartInTutorial = _options.StartInTutorial,
+            ServerUrl = _options.ServerUrl,
         });
         HttpTraffic.Lockstep = true;
         return host;

@@ -7,10 +7,14 @@ public sealed class ServerNotificationTests : ConnectionTest
          5, {"id": ".."}]
         """;
 
-    private readonly ServerNotificationService _service = new();
+    private readonly ServerNotificationService _service;
     private readonly List<ServerNotification[]> _reports = [];
 
-    public ServerNotificationTests() => _service.EventOnNotificationChange += table => _reports.Add([.. table.Values]);
+    public ServerNotificationTests()
+    {
+        _service = new();
+        _service.EventOnNotificationChange += table => _reports.Add([.. table.Values]);
+    }
 
     [Fact]
     public void The_list_is_polled_at_most_every_two_minutes_and_a_failed_poll_leaves_it()
