@@ -129,6 +129,39 @@ public sealed class DocumentTests : ConnectionTest
         Assert.True(DataFolder.Exists($"l/l/loc.{code}"));
     }
 
+    [Fact]
+    public void The_local_switches_answer_from_the_packaged_documents()
+    {
+        Settings.NetworkSettings.LocalStaticConfig = Settings.NetworkSettings.LocalLocalizations = true;
+        StartAgain();
+        ReceiveBothDocuments();
+        Assert.Equal("ru", Server.Last.Headers["User-Language"]);
+        Assert.Equal(("l1", false), (Texts.Hash, DataFolder.Exists("l/l/loc.ru")));
+        Assert.Equal("Command is busy", LocalizationService.StringWithKey("server_is_busy_title"));
+
+        var sections = Listen(Config.NotificationCenter);
+        _ = new NetworkService(); // It reads its switch once.
+        Config.ForceReload(null);
+
+        Assert.Equal(Enum.GetValues<ConfigEvents>(), sections);
+        Assert.Single(Server.Requests);
+    }
+
+    [Fact]
+    public void A_bound_label_shows_its_text_and_follows_a_new_table()
+    {
+        var label = new Label();
+        new UiObject().With(label).With(new LocalizationUiLabel { LocalizationKey = "server_is_busy_title" });
+        Settle();
+        Assert.Equal("Command is busy", label.Text);
+
+        Receive("{'localization': {'hash': 'h', 'data': {'server_is_busy_title': 'Later'}}}");
+        Assert.Equal("Command is busy", label.Text);
+
+        Texts.Init();
+        Assert.Equal("Later", label.Text);
+    }
+
     /// <summary>Leaves the two services nothing but their files, as the next run finds them.</summary>
     private static void StartAgain()
     {

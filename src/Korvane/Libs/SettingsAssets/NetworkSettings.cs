@@ -21,10 +21,10 @@ public sealed class NetworkSettings : SettingsAsset
     public int MailResendPeriod { get; init; } = 60;
 
     /// <summary>Use the packaged game parameters instead of the server's.</summary>
-    public bool LocalStaticConfig { get; init; }
+    public bool LocalStaticConfig { get; set; }
 
     /// <summary>Use the packaged texts, in the language <see cref="LocalLocalizationsLng"/>.</summary>
-    public bool LocalLocalizations { get; init; }
+    public bool LocalLocalizations { get; set; }
 
     public string LocalLocalizationsLng { get; init; } = "ru";
 }
