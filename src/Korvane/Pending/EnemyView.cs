@@ -1,6 +1,6 @@
 namespace Korvane.Play.Views;
 
-public abstract class EnemyView : ActorView
+public abstract class EnemyView() : ActorView(-1)
 {
     public virtual Vector3 GetCenterAim() => default;
 

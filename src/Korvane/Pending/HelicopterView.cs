@@ -1,6 +1,6 @@
 namespace Korvane.Play.Views;
 
-public abstract class HelicopterView : ActorView
+public abstract class HelicopterView() : ActorView(-1)
 {
     public required SceneObject CameraTargetTransform { get; init; }
 

@@ -17,8 +17,8 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
     private readonly EntityGroup<GameEntity> _groupAimingArea =
         World.Group(GameMatcher.AimingAbility, GameMatcher.AbilityBehaviourArea);
     private readonly EntityGroup<GameEntity> _groupEnemiesSelect = World.Group(GameMatcher.Enemy, GameMatcher.SelectNotifier);
-    private readonly int _checkAimMask = Layers.Mask("CheckAimLayer");
-    private readonly int _checkAssistMask = Layers.Mask("CheckAssistLayer");
+    private readonly int _checkAimMask = Layers.Mask(TargetSupportLayout.AimLayer);
+    private readonly int _checkAssistMask = Layers.Mask(TargetSupportLayout.AssistLayer);
     private readonly int _checkAoeMask = Layers.Mask("platforms", "water");
     private readonly AimStick _stick = new();
     private int _targetId = World.NoId;

@@ -1,3 +1,0 @@
-namespace Korvane.Play.Views;
-
-public abstract class ActorView : View;

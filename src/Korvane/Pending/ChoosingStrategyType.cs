@@ -1,8 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public enum ChoosingStrategyType
-{
-    All,
-    OneByOne,
-    Random,
-}

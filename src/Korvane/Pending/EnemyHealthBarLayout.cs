@@ -1,3 +1,0 @@
-namespace Korvane.Play.Views;
-
-public sealed class EnemyHealthBarLayout : Behaviour;

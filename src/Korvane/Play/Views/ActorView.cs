@@ -1,0 +1,15 @@
+using Korvane.Play.Effects;
+
+namespace Korvane.Play.Views;
+
+/// <summary>A unit of the battle: something that can be aimed at, shot and decorated with effects.</summary>
+public abstract class ActorView(int id) : View(id)
+{
+    /// <summary>The overlay on the unit's renderers, on which surface effects play.</summary>
+    public abstract SurfaceView SurfaceView { get; }
+
+    public virtual IReadOnlyList<SceneObject>? GetPlaceholders(string? name) => null;
+
+    /// <param name="effectView">The status effect that is now shown on top, if any.</param>
+    public abstract void OnEffectChanged(EffectView? effectView);
+}
