@@ -27,7 +27,7 @@ public static class Notices
     public static UiObject ConnectionLost() => Unclosable("overlay_connection_lost_title", Size,
             Illustrated(Icons.Named("signal_lost"), Column(8, Align.Left,
                 Text(TextStyle.Tag.Left, out var reason),
-                Message("overlay_connection_lost_text")).Flexible()),
+                Caption("overlay_connection_lost_text", TextStyle.Body.Wrapped.Left)).Flexible()),
             Footer(Button("overlay_retry", Tone.Go, out var retry)))
         .With(new ConnectionLostErrorContentLayout { ErrorText = reason, RestartButton = retry });
 
