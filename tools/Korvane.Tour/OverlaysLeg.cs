@@ -29,13 +29,15 @@ internal sealed class OverlaysLeg : Leg
         var (ui, accounts) = (game.Ui, game.Ui.HaveTwoAccountsLayout);
         Overlay("RequestLoader", ui.RequestLoader, LoaderRequest.Show);
         Overlay("Reconnecting", ui.ConnectionErrorLoaderLayout.Owner, () => GameApplication.ShowConnectionError(null));
-        Overlay("ConnectionLost", ui.ConnectionLostErrorLayout.Owner, () => GameApplication.ShowConnectionError("Disconnection", null));
+        Overlay("ConnectionLost", ui.ConnectionLostErrorLayout.Owner, () =>
+            GameApplication.ShowConnectionError("Disconnection", null));
         Overlay("Error", ui.ErrorLayout.Owner, () => GameApplication.ShowError("409", "All builders are busy."));
         Overlay("NeedReload", ui.NeedReloadContentLayout.Owner, GameApplication.ShowNeedReload);
         Overlay("NewVersion", ui.NewVersionLayout.Owner, GameApplication.ShowNewVersion);
         Overlay("TooManyDevices", ui.MaxAttachDevicesLayout.Owner, ui.MaxAttachDevicesLayout.Show);
         Overlay("NoAccounts", accounts.Owner, () => accounts.Show(null, null));
-        Overlay("TwoAccounts", accounts.Owner, () => accounts.Show([Account("Nightjar", "ace", 14, 2380), Account("Rook", "rookie", 2, 95)], null));
+        Overlay("TwoAccounts", accounts.Owner, () =>
+            accounts.Show([Account("Nightjar", "ace", 14, 2380), Account("Rook", "rookie", 2, 95)], null));
 
         void Overlay(string name, SceneObject overlay, Action show)
         {
@@ -51,10 +53,13 @@ internal sealed class OverlaysLeg : Leg
         var target = new UiObject().Pinned(Align.Bottom, 0, 240);
         var pointed = new UiObject().Pinned(Align.Left, 320);
         game.Ui.WindowsContainer.Holding(target, pointed);
-        var perk = StaticDataService.Instance.PerksTreeService.GetPerkTreeForHelicopterType("kestrel")!.Branches.First().Slots.First();
+        var perk = StaticDataService.Instance.PerksTreeService
+            .GetPerkTreeForHelicopterType("kestrel")!.Branches.First().Slots.First();
 
-        Tooltip("Simple", () => tooltips.ShowSimpleTooltip(target, "Fuel", "Every raid burns fuel. Your refinery makes more as time goes by."));
-        Tooltip("Info", () => tooltips.ShowInfoTooltip(target, "Mastery", "All helicopters deal 5% more damage.", "Active", "Not mastered yet", false));
+        Tooltip("Simple", () =>
+            tooltips.ShowSimpleTooltip(target, "Fuel", "Every raid burns fuel. Your refinery makes more as time goes by."));
+        Tooltip("Info", () =>
+            tooltips.ShowInfoTooltip(target, "Mastery", "All helicopters deal 5% more damage.", "Active", "Not mastered yet", false));
         Tooltip("Task", () => tooltips.ShowTaskTooltip(target, showProgress: true));
         Tooltip("Ability", () => tooltips.ShowAbilityTooltip(target, perk.GetFirstLevelData()!.AbilityId, perk));
         Tooltip("Rewards", () => tooltips.ShowPrebattleResultsTooltip(target, DifficultyService.Instance.Difficulty.Keys.Max()));

@@ -5,7 +5,7 @@ namespace Korvane.Services;
 
 public sealed partial class GameService
 {
-    /// <summary>Finds the server, signs in, fetches the player's state, and then opens the base or goes on with the tutorial.</summary>
+    /// <summary>Finds the server, signs in, fetches the player's state, and opens the base or the tutorial.</summary>
     public void Start() => NetworkService.Instance.GetServerUrl(OnServerUrl);
 
     private static void OnServerUrl() => AuthenticationService.Instance.Authentication(resend: false, OnAuthenticated);

@@ -10,7 +10,8 @@ public sealed class GameSettingsService : Service<GameSettingsService>
     private const string _soundsKey = "sounds_settings";
     private const string _fpsMaxKey = "fps_max_settings";
 
-    private static readonly JsonObject? Pages = JsonUtils.JsonFromStreamingAssets("settings/pages.json", out JsonObject? json) ? json : null;
+    private static readonly JsonObject? Pages =
+        JsonUtils.JsonFromStreamingAssets("settings/pages.json", out JsonObject? json) ? json : null;
 
     // The mixer's authored levels, which a switch that is on restores.
     private float _musicFader;
@@ -106,7 +107,8 @@ public sealed class GameSettingsService : Service<GameSettingsService>
         Preferences.Save();
     }
 
-    private static void SetVolume(string parameter, bool on, float level) => AudioMixer.SetLevel(parameter, on ? level : Mixer.Silence);
+    private static void SetVolume(string parameter, bool on, float level) =>
+        AudioMixer.SetLevel(parameter, on ? level : Mixer.Silence);
 
     // The sea and the wind stand in for the music.
     private void UpdateAmbience() => SetVolume(_ambienceVol, Sounds && !Music, _soundsFader);

@@ -28,5 +28,6 @@ public sealed class UiLayout : Behaviour
     public SceneObject TutorialArrow { get => field ??= Named("tutorial_arrow"); init; }
     public SceneObject TutorialHand { get => field ??= Named("tutorial_hand"); init; }
 
-    private SceneObject Named(string name) => Owner.Root.FindNamed(name) ?? throw new InvalidOperationException($"There is no {name}.");
+    private SceneObject Named(string name) =>
+        Owner.Root.FindNamed(name) ?? throw new InvalidOperationException($"There is no {name}.");
 }

@@ -96,7 +96,8 @@ public abstract class WindowView
 
     protected abstract string GetPrefabPath();
 
-    protected SceneObject GetLayoutGameObject() => _layoutObject ?? throw new InvalidOperationException($"{StatisticKey} is closed.");
+    protected SceneObject GetLayoutGameObject() =>
+        _layoutObject ?? throw new InvalidOperationException($"{StatisticKey} is closed.");
 
     protected virtual void ResetLayout() => _layoutObject = null;
 }

@@ -15,7 +15,8 @@ public sealed class HelperTests
     [InlineData("\"FALSE\"", false)]
     [InlineData("12", "12")]
     [InlineData("true", "True")]
-    public void A_present_value_is_converted<T>(string json, T expected) => Assert.Equal(expected, Holding(json).GetValue<T>("key"));
+    public void A_present_value_is_converted<T>(string json, T expected) =>
+        Assert.Equal(expected, Holding(json).GetValue<T>("key"));
 
     [Theory]
     [InlineData("null")]

@@ -55,7 +55,8 @@ public sealed class OverlayTests : CoreTest
     public void The_request_loader_and_the_block_screen_keep_taps_out_from_their_first_frame()
     {
         var button = Place(Align.Center, new Button());
-        foreach (var (show, hide) in new (Action, Action)[] { (LoaderRequest.Show, LoaderRequest.Hide), (BlockScreen.Show, BlockScreen.Hide) })
+        (Action, Action)[] blockers = [(LoaderRequest.Show, LoaderRequest.Hide), (BlockScreen.Show, BlockScreen.Hide)];
+        foreach (var (show, hide) in blockers)
         {
             show();
             Assert.False(Game.CanTap(button));
@@ -73,7 +74,8 @@ public sealed class OverlayTests : CoreTest
         Assert.Equal((false, true), (choice.haveAccounts.Active, choice.dontHaveAccounts.Active));
 
         choice.Show([Account("one", "rookie"), Account("two", "../../../icons/coin")], id => Calls.Add(id!));
-        Assert.Equal(("two", "7", placeholder), (choice.secondInfo.nickname.Text, choice.secondInfo.level.Text, choice.secondInfo.icon.Sprite));
+        Assert.Equal(("two", "7"), (choice.secondInfo.nickname.Text, choice.secondInfo.level.Text));
+        Assert.Same(placeholder, choice.secondInfo.icon.Sprite);
         Game.Tap(choice.second);
 
         AssertCalls("two");
@@ -91,7 +93,7 @@ public sealed class OverlayTests : CoreTest
     {
         var button = Place(place, new Button());
         TooltipsService.Instance.SubscribeSimpleTooltip(button, "Stale", "");
-        TooltipsService.Instance.SubscribeSimpleTooltip(button, "Fuel", string.Concat(Enumerable.Repeat("Pays for a raid. ", 12)));
+        TooltipsService.Instance.SubscribeSimpleTooltip(button, "Fuel", string.Concat(Enumerable.Repeat("For a raid. ", 16)));
 
         Game.Tap(button);
         Game.Wait(5);

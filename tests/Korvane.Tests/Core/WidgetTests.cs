@@ -63,7 +63,8 @@ public sealed class WidgetTests : CoreTest
         var topRight = Vector3.Transform(new(100, 50, 0), image.DrawMaterial.GetMatrix(Shader.PropertyId("_localToMaskUv")));
         Assert.True(Vector2.Distance(new(0.5f, 1), topRight.XY) < 1e-3f);
         Assert.False(image.DrawMaterial.IsKeywordEnabled("ANIM_LAYER"));
-        Assert.Equal((true, false), (image.DrawMaterial.IsKeywordEnabled("MASKABLE"), raw.DrawMaterial!.IsKeywordEnabled("MASKABLE")));
+        Assert.True(image.DrawMaterial.IsKeywordEnabled("MASKABLE"));
+        Assert.False(raw.DrawMaterial!.IsKeywordEnabled("MASKABLE"));
     }
 
     [Fact]
@@ -85,7 +86,7 @@ public sealed class WidgetTests : CoreTest
         float[] seconds = [59.9f, 60, 61, 3600, 3725, 86_400, 90_000];
 
         Assert.Equal(["-20000", "9999", "10.0k", "12.9k", "1000.0k", "1.0m"], values.Select(UiUtils.GetValueString));
-        Assert.Equal(["59s", "1m", "1m 1s", "1h", "1h 2m", "1d", "1d 1h"], seconds.Select(left => UiUtils.GetTimeLeftString(left)));
+        Assert.Equal(["59s", "1m", "1m 1s", "1h", "1h 2m", "1d", "1d 1h"], seconds.Select(s => UiUtils.GetTimeLeftString(s)));
         Assert.Equal("1h 0m", UiUtils.GetTimeLeftString(3600, withZeroNumbers: true));
         Assert.Equal("01:00:05", UiUtils.GetSpecialOfferTimeLeftString(90_005));
         Assert.Equal("<b><color=#F37474FF>50</color></b> (49)", UiUtils.GetCompareValueString(50, 49));

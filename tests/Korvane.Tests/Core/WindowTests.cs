@@ -142,7 +142,8 @@ public sealed class WindowTests : CoreTest
         protected override void OnCleanup() => _record("cleanup");
     }
 
-    private sealed class StubTask(int priority, List<string> calls) : WindowQueueTask(priority, WindowQueueTaskTypes.ShowInMetaScene)
+    private sealed class StubTask(int priority, List<string> calls)
+        : WindowQueueTask(priority, WindowQueueTaskTypes.ShowInMetaScene)
     {
         public bool Ready { get; init; } = true;
 

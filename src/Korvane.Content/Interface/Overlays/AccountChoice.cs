@@ -32,6 +32,7 @@ public static class AccountChoice
                 Button("overlay_accounts_choose", Tone.Go, out choose).Sized(0, ButtonHeight))
             .AsColumn(12, padding: 32).Sized(464, 0);
         name.RichText = false;
-        return card.With(new HaveTwoAccountsUserInfoLayout { icon = avatar, nickname = name, level = level, defence = defence }, out info);
+        info = new() { icon = avatar, nickname = name, level = level, defence = defence };
+        return card.With(info);
     }
 }

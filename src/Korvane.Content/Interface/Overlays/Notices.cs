@@ -52,7 +52,8 @@ public static class Notices
         return root;
     }
 
-    internal static UiObject Illustrated(Sprite icon, UiObject text) => Row(32, Align.Left, Well(Icon(icon, 112)).Sized(160, 160), text);
+    internal static UiObject Illustrated(Sprite icon, UiObject text) =>
+        Row(32, Align.Left, Well(Icon(icon, 112)).Sized(160, 160), text);
 
     internal static UiObject Message(string key) => Caption(key, TextStyle.Body.Wrapped.Left).Flexible();
 }

@@ -45,30 +45,52 @@ public static class TooltipTemplates
             DisableText = disabled,
         });
 
-    private static UiObject Tasks() => Bubble(out var animator, Caption("tooltip_tasks_title", TitleStyle), Rows().As(out var rows))
-        .With(new LayoutItem(), out var limit)
-        .With(new TaskTooltipLayout { Animator = animator, Container = rows, LayoutElement = limit, MaxWidth = 760 });
+    private static UiObject Tasks() =>
+        Bubble(out var animator, Caption("tooltip_tasks_title", TitleStyle), Rows().As(out var rows))
+            .With(new LayoutItem(), out var limit)
+            .With(new TaskTooltipLayout { Animator = animator, Container = rows, LayoutElement = limit, MaxWidth = 760 });
 
     private static UiObject TaskRow()
     {
         var goal = TextStyle.Strong.In(Palette.Muted);
-        var progress = Row(4, Align.Right, Text(TextStyle.Strong, out var current), Text(goal, out var slash), Text(goal, out var target));
+        var progress = Row(4, Align.Right,
+            Text(TextStyle.Strong, out var current), Text(goal, out var slash), Text(goal, out var target));
         slash.Text = "/";
         return Row(Gap, Align.Left, Icon(Icons.Tasks, 40), Paragraph(out var description).Flexible(), progress.Sized(128, 40))
-            .With(new TaskTooltipValueLayout { Description = description, Current = current, Target = target, Progress = progress });
+            .With(new TaskTooltipValueLayout
+            {
+                Description = description,
+                Current = current,
+                Target = target,
+                Progress = progress,
+            });
     }
 
     private static UiObject Ability() => Bubble(out var animator, Text(TitleStyle, out var title), Rows().As(out var rows))
         .With(new LayoutItem(), out var limit)
-        .With(new AbilityTooltipLayout { Animator = animator, Title = title, Container = rows, LayoutElement = limit, MaxWidth = 720 });
+        .With(new AbilityTooltipLayout
+        {
+            Animator = animator,
+            Title = title,
+            Container = rows,
+            LayoutElement = limit,
+            MaxWidth = 720,
+        });
 
-    private static UiObject AbilityRow() => Column(2, Align.Left, Text(TextStyle.Tag.Left, out var title), Paragraph(out var description))
-        .With(new AbilityTooltipValueLayout { Title = title, Description = description });
+    private static UiObject AbilityRow() =>
+        Column(2, Align.Left, Text(TextStyle.Tag.Left, out var title), Paragraph(out var description))
+            .With(new AbilityTooltipValueLayout { Title = title, Description = description });
 
     private static UiObject Rewards() =>
         Bubble(out var animator, Caption("tooltip_expected_rewards_title", TitleStyle, out var title), Rows().As(out var rows))
             .With(new LayoutItem { MinWidth = 480 }, out var limit)
-            .With(new PrebattleResultsTooltipLayout { Animator = animator, Title = title, Container = rows, LayoutElement = limit });
+            .With(new PrebattleResultsTooltipLayout
+            {
+                Animator = animator,
+                Title = title,
+                Container = rows,
+                LayoutElement = limit,
+            });
 
     private static UiObject RewardRow() => Row(Gap, Align.Left,
             Icon(null, 48, out var icon),

@@ -10,7 +10,10 @@ namespace Korvane.Libs;
 /// </summary>
 public static partial class JsonUtils
 {
-    public static T? GetValue<T>(this JsonObject? json, string? key) => TryGetNode(json, key, out var node) ? node.To<T>() : default;
+    private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
+
+    public static T? GetValue<T>(this JsonObject? json, string? key) =>
+        TryGetNode(json, key, out var node) ? node.To<T>() : default;
 
     /// <summary>True for any present key: a JSON null read as a text or a node gives true and null.</summary>
     public static bool TryGetValue<T>(this JsonObject? json, string? key, out T? value)
@@ -26,7 +29,7 @@ public static partial class JsonUtils
         null when default(T) is null => default,
         T same => same,
         JsonValue scalar when !typeof(T).IsAssignableTo(typeof(JsonNode)) =>
-            (T)Convert.ChangeType(Unwrap(scalar), Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T), CultureInfo.InvariantCulture),
+            (T)Convert.ChangeType(Unwrap(scalar), Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T), Invariant),
         _ => throw new InvalidCastException($"A JSON {node?.GetValueKind() ?? JsonValueKind.Null} is no {typeof(T).Name}."),
     };
 
@@ -52,9 +55,11 @@ public static partial class JsonUtils
         }
     }
 
-    public static Vector3 GetVector3(this JsonObject json, string key) => json.TryGetVector(key, out Vector3 value) ? value : default;
+    public static Vector3 GetVector3(this JsonObject json, string key) =>
+        json.TryGetVector(key, out Vector3 value) ? value : default;
 
-    public static Vector2 GetVector2(this JsonObject json, string key) => json.TryGetVector(key, out Vector2 value) ? value : default;
+    public static Vector2 GetVector2(this JsonObject json, string key) =>
+        json.TryGetVector(key, out Vector2 value) ? value : default;
 
     public static Vector2 GetSize(this JsonObject json, string key) => json.TryGetSize(key, out var value) ? value : default;
 
@@ -66,7 +71,8 @@ public static partial class JsonUtils
         return found;
     }
 
-    public static bool TryGetVector(this JsonObject json, string key, out Vector2 value) => TryGetPair(json[key], "x", "y", out value);
+    public static bool TryGetVector(this JsonObject json, string key, out Vector2 value) =>
+        TryGetPair(json[key], "x", "y", out value);
 
     public static bool TryGetSize(this JsonObject json, string key, out Vector2 value) =>
         TryGetPair(json[key], "width", "height", out value);
@@ -97,5 +103,5 @@ public static partial class JsonUtils
     };
 
     private static object ParseNumber(string text) =>
-        long.TryParse(text, CultureInfo.InvariantCulture, out var whole) ? whole : (object)double.Parse(text, CultureInfo.InvariantCulture);
+        long.TryParse(text, Invariant, out var whole) ? whole : (object)double.Parse(text, Invariant);
 }

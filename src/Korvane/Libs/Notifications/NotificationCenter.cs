@@ -18,7 +18,7 @@ public sealed class NotificationCenter<T> where T : struct, Enum
             _observers.Add(new(name, function));
     }
 
-    /// <summary>Calls the newest observer first. One added meanwhile waits for the next post; one removed is not called.</summary>
+    /// <summary>Calls the newest observer first. Those added or removed meanwhile are not called.</summary>
     public void PostNotification(T name, object? data = null)
     {
         var listeners = _observers.FindAll(observer => observer.ListensTo(name));

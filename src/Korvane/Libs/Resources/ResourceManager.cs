@@ -71,7 +71,8 @@ public static partial class ResourceManager
     }
 
     public static bool ContainsKey(string path) =>
-        Textures.ContainsKey(path) || Sprites.ContainsKey(path) || GameObjects.ContainsKey(path) || ScriptableObjects.ContainsKey(path);
+        Textures.ContainsKey(path) || Sprites.ContainsKey(path)
+        || GameObjects.ContainsKey(path) || ScriptableObjects.ContainsKey(path);
 
     /// <summary>The pool of a template that must exist; it is loaded now if no scene has preloaded it.</summary>
     public static GameObjectPool PoolOf(string path)

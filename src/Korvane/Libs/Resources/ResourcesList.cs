@@ -161,7 +161,7 @@ public static class ResourcesList
     public const string DialogueCharacterAvatar2 = "UITextures/Tutorial/character_preview2";
     public const string UiMasteryIcon = "UITextures/BattleHUD/icon_effect_mastery";
 
-    public static readonly IReadOnlyDictionary<ProductVisualType, string> ProductPrefabs = new Dictionary<ProductVisualType, string>
+    public static readonly Dictionary<ProductVisualType, string> ProductPrefabs = new()
     {
         [ProductVisualType.Gift] = SlotGiftPrefab,
         [ProductVisualType.Drop] = SlotDropPrefab,

@@ -10,7 +10,9 @@ public static partial class Utils
     private const string CipherFile = "settings/cipher.json";
     private const string RevisionFile = "Data/revision.json";
 
-    private static readonly JsonObject? Cipher = JsonUtils.JsonFromStreamingAssets(CipherFile, out JsonObject? json) ? json : null;
+    private static readonly JsonObject? Cipher =
+        JsonUtils.JsonFromStreamingAssets(CipherFile, out JsonObject? json) ? json : null;
+
     private static string? _cacheDeviceIdKey;
 
     static Utils() => Runtime.OnReset(() => _cacheDeviceIdKey = null);
@@ -51,7 +53,9 @@ public static partial class Utils
         text.Length < 32 ? text : $"{text[..8]}-{text[8..12]}-{text[12..16]}-{text[16..20]}-{text[20..32]}";
 
     public static JsonObject LoadVersion() =>
-        JsonNode.Parse(PackagedFiles.ReadText(RevisionFile) ?? throw new FileNotFoundException(null, RevisionFile))?.AsObject() ?? [];
+        JsonUtils.JsonFromStreamingAssets(RevisionFile, out JsonObject? json)
+            ? json
+            : throw new InvalidDataException($"{RevisionFile} is missing or is no JSON object.");
 
     public static string? GetVersionString()
     {
@@ -77,8 +81,8 @@ public static partial class Utils
 
     public static Guid GetUuid() => Guid.NewGuid();
 
-    public static string GetIp() =>
-        Device.Info.HostAddresses.FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? "";
+    public static string GetIp() => Device.Info.HostAddresses
+        .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? "";
 
     public static bool IsFlagPresent<T>(T mask, T flag) where T : IBinaryInteger<T> => (mask & flag) == flag;
 

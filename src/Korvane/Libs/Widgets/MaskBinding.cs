@@ -23,7 +23,7 @@ internal sealed class MaskBinding
         material.SetMatrix(LocalToMaskUvPropertyId, image.LocalToWorld * mask.WorldToUvMatrix);
     }
 
-    /// <summary>Hands the shader each vertex's local place, and has the material written again if image or mask has changed.</summary>
+    /// <summary>Hands the shader each vertex's local place, and dirties the material if image or mask has changed.</summary>
     public void Prepare(Graphic image, GraphicMesh mesh, VelMask? mask)
     {
         foreach (ref var vertex in mesh.Span)

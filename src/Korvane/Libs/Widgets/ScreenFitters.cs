@@ -23,7 +23,8 @@ public sealed class UiResizer : ScreenFitter
 
     protected override void Resize() => ApplySafeArea(Screen.SafeArea);
 
-    private void ApplySafeArea(Rect area) => (Element.AnchorMin, Element.AnchorMax) = (area.Min / Screen.Size, area.Max / Screen.Size);
+    private void ApplySafeArea(Rect area) =>
+        (Element.AnchorMin, Element.AnchorMax) = (area.Min / Screen.Size, area.Max / Screen.Size);
 }
 
 /// <summary>Lets an element inside the safe area cover the whole screen.</summary>

@@ -42,7 +42,8 @@ public static class UiUtils
     public static string GetSpecialOfferTimeLeftString(float tl)
     {
         var left = TimeSpan.FromSeconds((int)tl);
-        return LocalizationService.FormattedStringWithKey("ui_special_offer_timing_dms_code", left.Hours, left.Minutes, left.Seconds);
+        return LocalizationService.FormattedStringWithKey(
+            "ui_special_offer_timing_dms_code", left.Hours, left.Minutes, left.Seconds);
     }
 
     /// <summary>A price, green or red, followed by what the player has.</summary>

@@ -14,7 +14,8 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
     public void SubscribeSimpleTooltip(Button button, string title, string description) =>
         Subscribe(button, target => ShowSimpleTooltip(target, title, description));
 
-    public void SubscribeInfoTooltip(Button button, string title, string description, string enableText, string disableText, bool enable) =>
+    public void SubscribeInfoTooltip(
+        Button button, string title, string description, string enableText, string disableText, bool enable) =>
         Subscribe(button, target => ShowInfoTooltip(target, title, description, enableText, disableText, enable));
 
     public void SubscribeTaskTooltip(Button button, bool showProgress) =>
@@ -37,7 +38,8 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
     public void ShowSimpleTooltip(UiObject target, string title, string description) =>
         Show(target, new SimpleTooltipView(Take<SimpleTooltipLayout>(ResourcesList.UiSimpleTooltip), title, description));
 
-    public void ShowInfoTooltip(UiObject target, string title, string description, string enableText, string disableText, bool enable) =>
+    public void ShowInfoTooltip(
+        UiObject target, string title, string description, string enableText, string disableText, bool enable) =>
         Show(target, new InfoTooltipView(
             Take<InfoTooltipLayout>(ResourcesList.UiInfoTooltip), title, description, enableText, disableText, enable));
 
@@ -99,7 +101,7 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
         tooltip.Show(true);
     }
 
-    /// <summary>Centres the panel above the target, or below it where there is no room, and keeps it off the screen's edges.</summary>
+    /// <summary>Centres the panel above the target, or else below it, and keeps it off the screen's edges.</summary>
     private void Place(UiObject panel, UiObject target)
     {
         var scale = layout.CanvasScaler.ScaleFactor;

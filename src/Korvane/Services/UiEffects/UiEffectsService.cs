@@ -27,12 +27,14 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
             view.Update(dt);
     }
 
-    public void AddFlyingObjects(Sprite? icon, float value, Vector3 from, Vector3 to, UiEvents eventType, UiEvents eventProgressType) =>
+    public void AddFlyingObjects(
+        Sprite? icon, float value, Vector3 from, Vector3 to, UiEvents eventType, UiEvents eventProgressType) =>
         AddFlyingObjects(icon, value, 1, from, to, eventType, eventProgressType, null);
 
     /// <summary>Sends icons that share a value between two screen points. Only the first of them plays the sound.</summary>
     public void AddFlyingObjects(
-        Sprite? icon, float value, int count, Vector3 from, Vector3 to, UiEvents eventType, UiEvents eventProgressType, string? sound)
+        Sprite? icon, float value, int count, Vector3 from, Vector3 to,
+        UiEvents eventType, UiEvents eventProgressType, string? sound)
     {
         for (var i = 0; i < count; i++)
         {

@@ -49,7 +49,8 @@ public sealed partial class WindowsService
             return false;
 
         RetireCurrentTask();
-        if (_windows.Count > 0 || _tasks.GetValueOrDefault(taskType)?.Find(static task => task.IsActive && task.CanRun) is not { } next)
+        var queue = _tasks.GetValueOrDefault(taskType);
+        if (_windows.Count > 0 || queue?.Find(static task => task.IsActive && task.CanRun) is not { } next)
             return false;
 
         _currentTask = next;

@@ -13,7 +13,8 @@ public sealed class ErrorContentView : RestartOverlayView
 {
     private readonly ErrorContentLayout _layout;
 
-    public ErrorContentView(ErrorContentLayout layout) : base(layout, layout.RestartButton, layout.CloseButton) => _layout = layout;
+    public ErrorContentView(ErrorContentLayout layout)
+        : base(layout, layout.RestartButton, layout.CloseButton) => _layout = layout;
 
     public void Show(string? title, string? errorMessage, Action? callback)
     {

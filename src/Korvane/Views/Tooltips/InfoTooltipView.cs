@@ -11,7 +11,8 @@ public sealed class InfoTooltipLayout : TooltipLayout
 /// <summary>A title and a description, with a line that says whether the thing is in effect.</summary>
 public sealed class InfoTooltipView : TooltipView
 {
-    public InfoTooltipView(InfoTooltipLayout layout, string title, string description, string enableText, string disableText, bool enable)
+    public InfoTooltipView(
+        InfoTooltipLayout layout, string title, string description, string enableText, string disableText, bool enable)
         : base(TooltipType.Info, layout)
     {
         layout.Title.Text = title;
