@@ -8,5 +8,10 @@ public sealed class UserTasksService : Service<UserTasksService>
 
     public OrderedDictionary<int, UserTaskSlotParameters> TaskSlots { get; } = [];
 
-    public void UpdateTasks(Action<INetworkResponse>? callback) { }
+    public void UpdateTasks(Action<INetworkResponse>? callback) => NetworkService.Instance.GetTaskSlots(response =>
+    {
+        if (response.Error == ErrorType.Ok)
+            callback?.Invoke(response);
+        return NetworkRequestErrorProcessingTypes.ErrorMissed;
+    });
 }
