@@ -28,7 +28,8 @@ void main()
 
     float meander = wave(world.x * 0.071 + wave(world.z * 0.047) * 0.3);
     foam = vec3(uv.x + 0.18 * chop + 0.2 * swell, uv.x * 0.3 + time * 0.16 + meander * 0.22, 1.0 - haze);
-    ripple = world.xz * vec2(0.083, 0.21) + vec2(0.2 * meander + 0.12 * chop + time * 0.02, 0.3 * swell + 0.3 * scatter - time * 0.05);
+    ripple = world.xz * vec2(0.083, 0.21)
+        + vec2(0.2 * meander + 0.12 * chop + time * 0.02, 0.3 * swell + 0.3 * scatter - time * 0.05);
     shadowAt = shadowPoint(world, vec3(0.0, 1.0, 0.0));
     gl_Position = project(world);
 }

@@ -6,7 +6,7 @@ using Texture = Korvane.Engine.Rendering.Texture;
 
 namespace Korvane.Platform;
 
-/// <summary>The native window, which shows whichever <see cref="Runtime"/> is running. Use it from the thread that opened it.</summary>
+/// <summary>The native window, which shows the running <see cref="Runtime"/>. Use it from the thread that opened it.</summary>
 public sealed unsafe class DesktopWindow : IDisposable
 {
     private const int LeastWidth = 480;
@@ -27,8 +27,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, 0);
 
-        const SDL_WindowFlags flags =
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL
+            | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL_CreateWindow(title, width, height, flags);
         _context = _window is null ? null : SDL_GL_CreateContext(_window);
         if (_context is null)
@@ -91,7 +92,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         }
     }
 
-    /// <summary>Plays, with sound and at the target frame rate, until the window closes. The caller then quits the runtime.</summary>
+    /// <summary>Plays, with sound and at the target frame rate, until the window closes. The caller then quits.</summary>
     /// <param name="step">Runs one frame of the given length, if there is more to that than <see cref="Runtime.Step"/>.</param>
     public void Run(Runtime runtime, Action<float>? step = null)
     {

@@ -150,7 +150,8 @@ public sealed class RenderingTests : WindowTest
         material.SetFloat("_InvertMask", 1);
         var grey = new Sprite(Texture.Painted(2, 2, _ => Color.Hex(0x808080)));
         new UiObject().With(new Canvas()).Holding(
-            new UiObject().Pinned(Align.Center).Sized(100, 100).With(new Image { Sprite = grey, Color = Red, Material = material }));
+            new UiObject().Pinned(Align.Center).Sized(100, 100)
+                .With(new Image { Sprite = grey, Color = Red, Material = material }));
 
         AssertColor(Color.Hex(expected), Look(), Screen.Size / 2);
     }

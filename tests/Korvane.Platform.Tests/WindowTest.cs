@@ -68,7 +68,7 @@ public abstract class WindowTest : IDisposable
         return picture;
     }
 
-    /// <summary>Runs the window's own loop while xdotool acts on it (as <c>%1</c>) from outside, until all its input is used up.</summary>
+    /// <summary>Runs the window's loop while xdotool acts on it (as <c>%1</c>), until all its input is used up.</summary>
     protected void Drive(string commands)
     {
         using var tool = Process.Start("xdotool", ["search", "--sync", "--name", _title, .. commands.Split(' ')]);

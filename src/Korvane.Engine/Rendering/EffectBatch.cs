@@ -31,7 +31,7 @@ public sealed class EffectBatch
 
     public Vector3 CameraPosition { get; private set; }
 
-    /// <summary>Shapes from <see cref="EffectShapes.Atlas"/>. Colours are premultiplied, so an additive one has no alpha.</summary>
+    /// <summary>Shapes from <see cref="EffectShapes.Atlas"/>. Colours are premultiplied; additive ones have no alpha.</summary>
     public DynamicMesh Sprites { get; } = new();
 
     /// <summary>Opaque, lit pieces.</summary>

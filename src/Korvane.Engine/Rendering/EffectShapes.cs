@@ -23,7 +23,7 @@ public enum EffectShape
 
 public readonly record struct EffectStyle(EffectShape Shape, bool Additive = false);
 
-/// <summary>The one texture that holds every <see cref="EffectShape"/> side by side, so that all effects are a single draw.</summary>
+/// <summary>One texture with every <see cref="EffectShape"/> side by side, so that all effects are a single draw.</summary>
 public static class EffectShapes
 {
     private const int Count = 8;
@@ -44,7 +44,8 @@ public static class EffectShapes
         return Paint((EffectShape)cell, new Vector2(uv.X * Count - cell, uv.Y) * 2 - Vector2.One);
     });
 
-    internal static Vector2 Uv(EffectShape shape, float u, float v) => new(((int)shape + Maths.Lerp(Margin, 1 - Margin, u)) / Count, v);
+    internal static Vector2 Uv(EffectShape shape, float u, float v) =>
+        new(((int)shape + Maths.Lerp(Margin, 1 - Margin, u)) / Count, v);
 
     private static Color Paint(EffectShape shape, Vector2 point)
     {
@@ -54,7 +55,7 @@ public static class EffectShapes
             EffectShape.Glow => MathF.Pow(Edge(1, 0, radius), 1.5f),
             EffectShape.Spark => Edge(0.55f, 0.3f, radius) + 0.45f * Edge(1, 0.2f, radius),
             EffectShape.Ring => Edge(0.97f, 0.9f, radius) * MathF.Pow(Edge(0.45f, 0.92f, radius), 3),
-            EffectShape.Star => Edge(1, 0.6f, MathF.Sqrt(MathF.Abs(point.X)) + MathF.Sqrt(MathF.Abs(point.Y))) + Edge(0.55f, 0, radius),
+            EffectShape.Star => Edge(1, 0.6f, Vector2.Sum(Vector2.SquareRoot(Vector2.Abs(point)))) + Edge(0.55f, 0, radius),
             EffectShape.Flame => Flame(point),
             EffectShape.Beam => 0.6f * Edge(0.45f, 0.15f, MathF.Abs(point.X)) + 0.4f * Edge(1, 0.1f, MathF.Abs(point.X)),
             _ => 1,
@@ -82,5 +83,6 @@ public static class EffectShapes
         return Edge(1, 0.35f, MathF.Abs(point.X) / halfWidth) * Edge(0, 0.15f, height);
     }
 
-    private static float Edge(float zeroAt, float oneAt, float value) => Maths.SmoothStep(Maths.InverseLerp(zeroAt, oneAt, value));
+    private static float Edge(float zeroAt, float oneAt, float value) =>
+        Maths.SmoothStep(Maths.InverseLerp(zeroAt, oneAt, value));
 }

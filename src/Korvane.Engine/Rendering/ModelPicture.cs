@@ -6,7 +6,7 @@ namespace Korvane.Engine.Rendering;
 /// </summary>
 public sealed class ModelPicture(Func<SceneObject> build, int width, int height) : RenderTarget(width, height)
 {
-    private const float FieldOfView = 22;
+    private const float Lens = 22;
     private const int FramingSteps = 4;
 
     /// <summary>The model's turn in degrees; at 180 it looks straight at the viewer, and at less towards the right.</summary>
@@ -21,7 +21,7 @@ public sealed class ModelPicture(Func<SceneObject> build, int width, int height)
     /// <summary>Builds the model and a camera that frames it.</summary>
     public (Camera Camera, List<MeshRenderer> Renderers) Stage()
     {
-        var camera = new Camera { Target = this, Background = Color.Clear, Lighting = Lighting.Studio, FieldOfView = FieldOfView };
+        var camera = new Camera { Target = this, Background = Color.Clear, Lighting = Lighting.Studio, FieldOfView = Lens };
         var model = Template.BuildApart(() =>
         {
             new SceneObject().Turned(Pitch, 0, 0).Add(camera);

@@ -11,7 +11,7 @@ public abstract class Renderer : Behaviour
     /// <summary>The box round what is drawn, in the world.</summary>
     public virtual Bounds Bounds => new(Owner.Position, Vector3.Zero);
 
-    /// <summary>A mesh is drawn once for each filled slot, which is how an overlay works. The array is kept, not copied.</summary>
+    /// <summary>A mesh is drawn once for each filled slot, which is how overlays work. The array is not copied.</summary>
     public Material?[] SharedMaterials { get; set; } = [];
 
     /// <summary>The first slot's material, which other renderers may be using too.</summary>

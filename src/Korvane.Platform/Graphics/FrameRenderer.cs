@@ -55,7 +55,7 @@ internal sealed class FrameRenderer
         foreach (var camera in Camera.Running)
         {
             if (camera.Target is { } target)
-                Film(camera, target, _surfaces[target], _targetShadows);
+                Film(camera, target, _surfaces[target]);
         }
 
         DrawWorld(Camera.Main);
@@ -81,17 +81,16 @@ internal sealed class FrameRenderer
 
     private void DrawWorld(Camera? camera)
     {
-        var showsWorld = camera is { CullingMask: not 0 };
-        if (showsWorld && camera is not null)
+        if (camera is { CullingMask: not 0 })
         {
             _screen.Resize(Screen.Width, Screen.Height);
-            Film(camera, _screen, _screenSurface, _screenShadows);
+            Film(camera, _screen, _screenSurface);
         }
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
         _device.SetView(ViewBlock.Flat(Screen.Size, Matrix4x4.Identity));
-        if (showsWorld)
+        if (camera is { CullingMask: not 0 })
             _device.Cover(_present, _screen);
         else
             _device.Clear(camera?.Background ?? Backdrop);
@@ -113,7 +112,7 @@ internal sealed class FrameRenderer
         }
     }
 
-    private void Film(Camera camera, RenderTarget target, GlSurface surface, ShadowMap shadows)
+    private void Film(Camera camera, RenderTarget target, GlSurface surface)
     {
         Prepare(camera.Outline?.Mask);
         _renderers.Clear();
@@ -129,13 +128,13 @@ internal sealed class FrameRenderer
 
         _effects.Gather(camera);
         target.Pending.Restart();
-        Expose(camera, target, surface, shadows, _renderers, _effects);
+        Expose(camera, target, surface, _renderers, _effects);
         _renderers.Clear();
     }
 
-    private void Expose(
-        Camera camera, RenderTarget target, GlSurface surface, ShadowMap shadows, List<MeshRenderer> renderers, EffectBatch? effects)
+    private void Expose(Camera camera, RenderTarget target, GlSurface surface, List<MeshRenderer> renderers, EffectBatch? effects)
     {
+        var shadows = target == _screen ? _screenShadows : _targetShadows;
         var texture = _device.Uploaded(target);
         shadows.Update(camera, renderers);
         surface.Begin(target, texture);
@@ -157,7 +156,7 @@ internal sealed class FrameRenderer
             uploaded.HasPicture = true;
             var (camera, renderers) = picture.Stage();
             using var surface = new GlSurface(_gl, Samples);
-            Expose(camera, picture, surface, _targetShadows, renderers, effects: null);
+            Expose(camera, picture, surface, renderers, effects: null);
             uploaded.BuildMipmaps();
         }
         else if (texture is RenderTarget { Pending.IsEmpty: false } target)

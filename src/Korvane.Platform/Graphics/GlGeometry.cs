@@ -32,7 +32,8 @@ internal sealed unsafe class GlGeometry : IDisposable
         }
     }
 
-    public static GlGeometry ForWorld(GL gl) => new(gl, sizeof(Vertex), (Position, 3), (Normal, 3), (Color, 1), (Uv, 2), (Extra, 2));
+    public static GlGeometry ForWorld(GL gl) =>
+        new(gl, sizeof(Vertex), (Position, 3), (Normal, 3), (Color, 1), (Uv, 2), (Extra, 2));
 
     public static GlGeometry ForInterface(GL gl) => new(gl, sizeof(UiVertex), (Position, 2), (Uv, 2), (Extra, 2), (Color, 1));
 
@@ -50,7 +51,8 @@ internal sealed unsafe class GlGeometry : IDisposable
             return;
 
         _gl.BindVertexArray(_array);
-        _gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+        var offset = (void*)(firstIndex * sizeof(int));
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, offset);
     }
 
     public void DrawUnindexed(int firstVertex, int vertexCount)

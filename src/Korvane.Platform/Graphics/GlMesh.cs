@@ -16,7 +16,8 @@ internal sealed class GlMesh : IDisposable
     {
         _indexCount = mesh.Indices.Length;
         _geometry = GlGeometry.ForWorld(gl);
-        _geometry.Upload(mesh.Vertices, mesh.TriangleCount < LargeTriangles ? mesh.Indices : CutUp(mesh), BufferUsageARB.StaticDraw);
+        var indices = mesh.TriangleCount < LargeTriangles ? mesh.Indices : CutUp(mesh);
+        _geometry.Upload(mesh.Vertices, indices, BufferUsageARB.StaticDraw);
     }
 
     public void Draw() => _geometry.Draw(0, _indexCount);

@@ -51,7 +51,8 @@ internal sealed unsafe class GlProgram
     {
         var header = definitions.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => $"#define {name}\n");
         var stage = _gl.CreateShader(type);
-        _gl.ShaderSource(stage, $"#version 330 core\n{string.Concat(header)}{Shader.Find("common").Source}#line 1\n{shader.Source}");
+        var common = Shader.Find("common").Source;
+        _gl.ShaderSource(stage, $"#version 330 core\n{string.Concat(header)}{common}#line 1\n{shader.Source}");
         _gl.CompileShader(stage);
         if (_gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"The shader {shader} does not compile: {_gl.GetShaderInfoLog(stage)}");

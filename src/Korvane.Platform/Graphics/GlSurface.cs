@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Korvane.Platform.Graphics;
 
-/// <summary>The working memory for drawing into one target: a depth buffer and, with several samples a pixel, their colours.</summary>
+/// <summary>What drawing into a target needs: a depth buffer and, with several samples a pixel, their colours.</summary>
 internal sealed class GlSurface(GL gl, int samples) : IDisposable
 {
     private readonly uint _framebuffer = gl.GenFramebuffer();
@@ -33,7 +33,8 @@ internal sealed class GlSurface(GL gl, int samples) : IDisposable
 
         var (width, height, _) = _setUpFor;
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, texture.Framebuffer);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(
+            0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     public void Dispose()

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Korvane.Platform.Graphics;
 
-/// <summary>The driver's copies of engine objects: made on first use, and freed once the game has let go of the original.</summary>
+/// <summary>The driver's copies of engine objects: made on first use, and freed once the game has let go of them.</summary>
 internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
     where TKey : class
     where TCopy : class, IDisposable

@@ -71,9 +71,12 @@ internal sealed unsafe class ShadowMap : IDisposable
     {
         _scenery.Clear();
         _movable.Clear();
+        if (!camera.Lighting.HasShadows)
+            return 0;
+
         foreach (var renderer in renderers)
         {
-            if (!camera.Lighting.HasShadows || renderer is not { CastsShadows: true, Mesh: { } mesh, SharedMaterial: { } material })
+            if (renderer is not { CastsShadows: true, Mesh: { } mesh, SharedMaterial: { } material })
                 continue;
             if (!material.Shader.CastsShadows || camera.Target is not null && !camera.Sees(renderer))
                 continue;
@@ -109,7 +112,9 @@ internal sealed unsafe class ShadowMap : IDisposable
 
         var size = Vector3.Max(bounds.Size * Margin, new(0.1f));
         size.Z += MathF.Max(size.X, size.Y) / 2;
-        WorldToMap = worldToSun * Matrix4x4.CreateTranslation(size / 2 - bounds.Center) * Matrix4x4.CreateScale(Vector3.One / size);
+        WorldToMap = worldToSun
+            * Matrix4x4.CreateTranslation(size / 2 - bounds.Center)
+            * Matrix4x4.CreateScale(Vector3.One / size);
         TexelSize = MathF.Max(size.X, size.Y) / _size;
     }
 

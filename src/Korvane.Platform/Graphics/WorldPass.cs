@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Korvane.Platform.Graphics;
 
-/// <summary>Draws what one camera sees into the bound framebuffer: solids near to far, the sky, then the rest far to near.</summary>
+/// <summary>Draws a camera's view into the bound framebuffer: solids near to far, the sky, then the rest far to near.</summary>
 internal sealed class WorldPass(GraphicsDevice device)
 {
     private static readonly int RightId = Engine.Rendering.Shader.PropertyId("_Right");

@@ -53,7 +53,8 @@ public sealed class MeshBuilderTests
     [Fact]
     public void Flat_shapes_look_up_and_outlines_keep_their_axes()
     {
-        var flats = Group(Sheet(Ell, Grey), Disc(2, Grey, innerRadius: 1), Strip([new(0, 0, 0), new(0, 0, 4), new(4, 0, 4)], 1, Grey));
+        var road = Strip([new(0, 0, 0), new(0, 0, 4), new(4, 0, 4)], 1, Grey);
+        var flats = Group(Sheet(Ell, Grey), Disc(2, Grey, innerRadius: 1), road);
         var outline = new Outline((1, 2), (3, 2), (3, 6));
 
         Assert.All(Triangles(flats.Build()), triangle => Assert.True(triangle.Area.Y > 0));
@@ -67,8 +68,9 @@ public sealed class MeshBuilderTests
         Assert.Equal(4, RedArea(Cube.Banded(Vector3.Up, 0, 0.5f, Red)), 1e-3f);
         Assert.Equal(0, RedArea(Cube));
 
-        static float RedArea(MeshBuilder model) =>
-            Triangles(model.Build()).Where(triangle => triangle.First.Color == Red.Pack()).Sum(triangle => triangle.Area.Length());
+        static float RedArea(MeshBuilder model) => Triangles(model.Build())
+            .Where(triangle => triangle.First.Color == Red.Pack())
+            .Sum(triangle => triangle.Area.Length());
     }
 
     [Fact]
@@ -77,7 +79,8 @@ public sealed class MeshBuilderTests
         var land = new HeightField(new(-30, -20, 60, 40), 2.5f, place => place.X * 0.5f - 4) { SeaLevel = -2 };
         var sea = new Sea().Around(land);
 
-        Assert.All(new Vector2[] { new(0, 0), new(13.3f, -7.1f), new(30, 20) }, at => Assert.Equal(at.X * 0.5f - 4, land.Ground(at).Y, 1e-3f));
+        Vector2[] places = [new(0, 0), new(13.3f, -7.1f), new(30, 20)];
+        Assert.All(places, at => Assert.Equal(at.X * 0.5f - 4, land.Ground(at).Y, 1e-3f));
         Assert.InRange(Terrain(land, _ => Grey).Bounds.Min.X, -1, 4);
         Assert.Equal((-2, -2), (sea.Bounds.Min.Y, sea.Bounds.Max.Y));
         Assert.All(Triangles(sea), triangle => Assert.True(triangle.Area.Y > 0));
@@ -86,5 +89,5 @@ public sealed class MeshBuilderTests
     private static IEnumerable<(Vertex First, Vector3 Area)> Triangles(Mesh mesh) => mesh.Indices.ToArray()
         .Select(index => mesh.Vertices[index])
         .Chunk(3)
-        .Select(corners => (corners[0], Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position) / 2));
+        .Select(at => (at[0], Vector3.Cross(at[1].Position - at[0].Position, at[2].Position - at[0].Position) / 2));
 }

@@ -30,8 +30,14 @@ internal sealed class Diorama
 
         var preview = new RenderTarget(300, 200);
         DioramaModels.Helicopter().At(0, -100, 0).Turned(0, 130, 0).OnLayer(stage);
-        new SceneObject().At(-0.4f, -95.4f, -11).Turned(16, 0, 0)
-            .Add(new Camera { Target = preview, CullingMask = 1 << stage, Background = Color.Clear, Lighting = Lighting.Studio, FieldOfView = 30 });
+        new SceneObject().At(-0.4f, -95.4f, -11).Turned(16, 0, 0).Add(new Camera
+        {
+            Target = preview,
+            CullingMask = 1 << stage,
+            Background = Color.Clear,
+            Lighting = Lighting.Studio,
+            FieldOfView = 30,
+        });
 
         new UiObject().With(new Canvas()).Holding(
             Card(300, new(preview)).Pinned(Align.BottomRight, -16, 16),

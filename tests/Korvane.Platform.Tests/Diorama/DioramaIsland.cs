@@ -2,7 +2,7 @@ using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Platform.Tests;
 
-/// <summary>The land of the test scene: a plateau with beaches in the south, cliffs and a hill in the north, and a few groves.</summary>
+/// <summary>The land of the test scene: a plateau with beaches in the south, cliffs and a hill in the north.</summary>
 internal static class DioramaIsland
 {
     public const float Plateau = 2;
@@ -28,7 +28,7 @@ internal static class DioramaIsland
         var beach = inland < 0 ? inland * 0.36f : inland * 0.14f + (Plateau - 0.7f) * Maths.SmoothStep((inland - 4.5f) / 2);
         var cliff = inland < 0 ? inland * 0.5f : inland * 2;
         var north = Maths.SmoothStep((place.Y + 0.3f * place.X - 4) / 12);
-        var hill = 9 * Maths.SmoothStep(1 - Vector2.Distance(place, new(-12, 21)) / 15) * (1 + 0.3f * ValueNoise.Smooth(place, 4));
+        var hill = Maths.SmoothStep(1 - Vector2.Distance(place, new(-12, 21)) / 15) * (9 + 2.7f * ValueNoise.Smooth(place, 4));
         return MathF.Min(Maths.Lerp(beach, cliff, north), Plateau + hill);
     }
 

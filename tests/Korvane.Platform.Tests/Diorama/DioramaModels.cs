@@ -21,8 +21,9 @@ internal static class DioramaModels
     private static readonly Mesh Airframe = Group(
         Loft(
             Outline.Round(8), Olive,
-            new(2.5f, 0.3f, 0.25f, 0.8f), new(2.1f, 0.95f, 0.75f, 0.88f), new(1.1f, 1.45f, 1.2f, 1), new(-0.7f, 1.55f, 1.4f, 1.1f),
-            new(-1.7f, 0.65f, 0.7f, 1.35f), new(-4.3f, 0.26f, 0.34f, 1.55f)).Banded(Vector3.Forward, -2.9f, -2.4f, Blue),
+            new(2.5f, 0.3f, 0.25f, 0.8f), new(2.1f, 0.95f, 0.75f, 0.88f), new(1.1f, 1.45f, 1.2f, 1),
+            new(-0.7f, 1.55f, 1.4f, 1.1f), new(-1.7f, 0.65f, 0.7f, 1.35f), new(-4.3f, 0.26f, 0.34f, 1.55f))
+            .Banded(Vector3.Forward, -2.9f, -2.4f, Blue),
         Loft(Outline.Round(6), Glass, new(2.1f, 0.5f, 0.2f, 1.15f), new(1.3f, 1.1f, 0.95f, 1.4f), new(0.2f, 1.1f, 1, 1.5f)),
         Box(0.95f, 0.55f, 1.9f, Olive, bevel: 0.14f).Tapered(0.8f, 0.8f).On(0, 1.6f, -0.5f),
         Rod(new(0, 2, -0.2f), new(0, 2.5f, -0.2f), 0.1f, Steel),
@@ -46,11 +47,14 @@ internal static class DioramaModels
 
     private static readonly Mesh TowerBase = Group(
         Box(4.6f, 0.3f, 4.6f, Concrete, bevel: 0.1f).On(0, -0.05f, 0),
-        Lathe(Armour, 8, (1.8f, 0.2f), (1.7f, 0.7f), (1.25f, 1.1f), (1.15f, 1.7f, Red), (1.15f, 1.95f, Steel), (0.8f, 2.2f)).Shaded(),
-        Box(0.5f, 1, 1, Armour, bevel: 0.08f).Tapered(0.8f, 0.4f, lean: -0.3f).On(0, 0.2f, 1.7f).Around(4).Turned(0, 45, 0)).Build();
+        Lathe(Armour, 8, (1.8f, 0.2f), (1.7f, 0.7f), (1.25f, 1.1f), (1.15f, 1.7f, Red), (1.15f, 1.95f, Steel), (0.8f, 2.2f))
+            .Shaded(),
+        Box(0.5f, 1, 1, Armour, bevel: 0.08f).Tapered(0.8f, 0.4f, lean: -0.3f)
+            .On(0, 0.2f, 1.7f).Around(4).Turned(0, 45, 0)).Build();
 
     private static readonly Mesh TowerHead = Group(
-        Box(1.9f, 1.1f, 2.1f, Armour, bevel: 0.2f).Tapered(0.8f, 0.75f, lean: -0.15f).On(0, 0, 0).Banded(Vector3.Right, -0.2f, 0.2f, Red),
+        Box(1.9f, 1.1f, 2.1f, Armour, bevel: 0.2f).Tapered(0.8f, 0.75f, lean: -0.15f).On(0, 0, 0)
+            .Banded(Vector3.Right, -0.2f, 0.2f, Red),
         Lathe(Steel, 6, (0.2f, 0), (0.2f, 0.8f), (0.12f, 0.9f), (0.12f, 1.9f), (0.18f, 1.95f), (0.18f, 2.3f))
             .Turned(76, 0, 0).At(0.45f, 0.5f, 0.6f).Mirrored(),
         Sphere(0.12f, Paint.Glowing(Red.Color)).At(-0.5f, 1.15f, -0.6f)).Build();
@@ -62,23 +66,28 @@ internal static class DioramaModels
             .Banded(Vector3.Forward, -3.2f, -2.5f, Blue).Shaded().At(0, 0.2f, 1),
         Box(0.2f, 0.7f, 1, Steel).Inset(face => face.Looks(Vector3.Right), 0.1f, 0.05f, Lamp)
             .At(4, 1.5f, -0.5f).Repeated(3, new(0, 0, 1.7f)).Mirrored(),
-        Cylinder(0.4f, 1, Red, bevel: 0.08f).Banded(Vector3.Up, -0.1f, 0.1f, Concrete).On(3.7f, 0.25f, -4.6f).Repeated(2, new(0.9f, 0, 0.3f)));
+        Cylinder(0.4f, 1, Red, bevel: 0.08f).Banded(Vector3.Up, -0.1f, 0.1f, Concrete)
+            .On(3.7f, 0.25f, -4.6f).Repeated(2, new(0.9f, 0, 0.3f)));
 
     public static MeshBuilder Helipad { get; } = Group(
         Cylinder(4.6f, 0.35f, Concrete.Darker(0.35f), sides: 8, bevel: 0.12f).On(0, -0.05f, 0),
         Disc(3.6f, Color.Hex(0xFFC933), 24, innerRadius: 3.25f).At(0, 0.32f, 0),
-        Sheet(new((0, 0), (1.3f, 0), (1.3f, 1.7f), (0.8f, 1.7f), (0.8f, 0.25f), (0, 0.25f)), Color.White).At(0, 0.32f, 0).Mirrored().MirroredZ(),
+        Sheet(new((0, 0), (1.3f, 0), (1.3f, 1.7f), (0.8f, 1.7f), (0.8f, 0.25f), (0, 0.25f)), Color.White)
+            .At(0, 0.32f, 0).Mirrored().MirroredZ(),
         Dome(0.16f, Lamp, 6).At(0, 0.3f, 3.95f).Around(8));
 
     public static SceneObject Helicopter() => Airframe.ToObject("Helicopter").Holding(
-        Blades.ToObject("Rotor").At(0, 2.5f, -0.2f).With(new Spinner(Vector3.Up, 900)).Holding(Blur.ToObject("Blur", Materials.Translucent)));
+        Blades.ToObject("Rotor").At(0, 2.5f, -0.2f).With(new Spinner(Vector3.Up, 900))
+            .Holding(Blur.ToObject("Blur", Materials.Translucent)));
 
-    public static SceneObject Tower(float aim) => TowerBase.ToObject("Tower").Holding(TowerHead.ToObject().At(0, 2.15f, 0).Turned(0, aim, 0));
+    public static SceneObject Tower(float aim) =>
+        TowerBase.ToObject("Tower").Holding(TowerHead.ToObject().At(0, 2.15f, 0).Turned(0, aim, 0));
 
     public static MeshBuilder Pine(int seed) => Group(
         Cone(0.25f, 1.2f, Bark, 5, 0.18f).On(0, -0.2f, 0),
         Group(Enumerable.Range(0, 3).Select(tier =>
-                Cone(1.45f - 0.36f * tier, 1.9f - 0.2f * tier, Color.Lerp(Pines, Leaves, ValueNoise.White(seed, 9) * 0.6f), 6).Turned(0, 30 * tier, 0).On(0, 0.8f + 0.95f * tier, 0)))
+                Cone(1.45f - 0.36f * tier, 1.9f - 0.2f * tier, Pines, 6).Turned(0, 30 * tier, 0).On(0, 0.8f + 0.95f * tier, 0)))
+            .Painted(Color.Lerp(Pines, Leaves, 0.6f * ValueNoise.White(seed, 9)))
             .Without(face => face.Looks(-Vector3.Up)).Shaded(0.3f).Mottled(0.06f, seed));
 
     public static MeshBuilder Palm(int seed) => Group(

@@ -8,7 +8,7 @@ public sealed class HeightField
     private readonly float _cell;
 
     /// <param name="area">In (x, z). Its rim should lie in deep water.</param>
-    /// <param name="cellSize">About the length of a facet's side. A facet costs as much as a hundred pixels: keep them large.</param>
+    /// <param name="cellSize">About the length of a facet's side. Facets cost time: keep them large.</param>
     /// <param name="heightAt">The height at (x, z).</param>
     /// <param name="irregularity">How far, as a share of a cell and up to a quarter, the points stray from a square grid.</param>
     public HeightField(Rect area, float cellSize, Func<Vector2, float> heightAt, float irregularity = 0.25f)
@@ -20,8 +20,8 @@ public sealed class HeightField
         {
             var (row, column) = Math.DivRem(i, _columns + 1);
             var isRim = row == 0 || column == 0 || row == _rows || column == _columns;
-            var stray = isRim ? default : new Vector2(ValueNoise.White(column, row, 1), ValueNoise.White(column, row, 2)) * irregularity;
-            var point = area.Min + (new Vector2(column, row) + stray) * cellSize;
+            var stray = new Vector2(ValueNoise.White(column, row, 1), ValueNoise.White(column, row, 2));
+            var point = area.Min + (new Vector2(column, row) + stray * (isRim ? 0 : irregularity)) * cellSize;
             Points[i] = new(point.X, heightAt(point), point.Y);
         }
     }
@@ -77,7 +77,8 @@ public sealed class HeightField
     // The cut follows the more level diagonal, so that the edges of cliffs and beaches run on instead of zigzagging.
     private int[][] Halves(int column, int row)
     {
-        var (a, b, c, d) = (IndexOf(column, row), IndexOf(column, row + 1), IndexOf(column + 1, row + 1), IndexOf(column + 1, row));
+        var (a, b) = (IndexOf(column, row), IndexOf(column, row + 1));
+        var (c, d) = (b + 1, a + 1);
         var preference = MathF.Abs(Points[a].Y - Points[c].Y) - MathF.Abs(Points[b].Y - Points[d].Y);
         return preference + 0.02f * ValueNoise.White(column, row, 3) < 0 ? [[b, c, a], [d, a, c]] : [[a, b, d], [c, d, b]];
     }

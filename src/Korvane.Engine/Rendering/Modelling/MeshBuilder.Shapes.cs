@@ -5,7 +5,8 @@ public readonly record struct ProfilePoint(float Radius, float Y, Paint? Paint =
 {
     public static implicit operator ProfilePoint((float Radius, float Y) point) => new(point.Radius, point.Y);
 
-    public static implicit operator ProfilePoint((float Radius, float Y, Paint Paint) point) => new(point.Radius, point.Y, point.Paint);
+    public static implicit operator ProfilePoint((float Radius, float Y, Paint Paint) point) =>
+        new(point.Radius, point.Y, point.Paint);
 }
 
 /// <summary>
@@ -45,8 +46,7 @@ public sealed partial class MeshBuilder
         var middle = Outline.Rectangle(width, height, bevel).Points;
         var reach = new Vector2(width, height) / 2 - new Vector2(bevel);
         var end = Array.ConvertAll(middle, point => Vector2.CopySign(reach, point));
-        var (outer, inner) = (depth / 2, depth / 2 - bevel);
-        return Skin([Ring(end, -outer, paint), Ring(middle, -inner, paint), Ring(middle, inner, paint), Ring(end, outer, paint)]);
+        return Skin(Slab(middle, end, depth, bevel, paint));
     }
 
     public static MeshBuilder Cylinder(float radius, float height, Paint paint, int sides = 8, float bevel = 0)
@@ -71,10 +71,14 @@ public sealed partial class MeshBuilder
     public static MeshBuilder Torus(float radius, float thickness, Paint paint, int sides = 12, int tubeSides = 4) =>
         Revolve(paint, sides, Arc(radius, thickness, -180f / tubeSides, 360 - 180f / tubeSides, tubeSides));
 
-    /// <summary>A ball of 20 triangles, or four times as many for each step of detail: jitter it into a rock or a treetop.</summary>
+    /// <summary>A ball of 20 triangles, times four for each step of detail: jitter it into a rock or a treetop.</summary>
     public static MeshBuilder Boulder(float radius, Paint paint, int detail = 0)
     {
-        var belt = Enumerable.Range(0, 10).Select(i => Quaternion.Euler(i % 2 == 0 ? -26.565f : 26.565f, 36 * i, 0).Rotate(Vector3.Forward)).ToArray();
+        // An icosahedron: two poles, and a belt of ten corners that zigzags between two latitudes.
+        var latitude = MathF.Atan(0.5f) * Maths.RadToDeg;
+        var belt = Enumerable.Range(0, 10)
+            .Select(i => Quaternion.Euler(i % 2 == 0 ? -latitude : latitude, 36 * i, 0).Rotate(Vector3.Forward))
+            .ToArray();
         var faces = Enumerable.Range(0, 10).SelectMany<int, Face>(i =>
         {
             var (from, between, to) = (belt[i], belt[(i + 1) % 10], belt[(i + 2) % 10]);
@@ -108,7 +112,8 @@ public sealed partial class MeshBuilder
         {
             // Each ring takes its up from the one before, so the tube does not twist.
             var along = (path[Math.Min(i + 1, last)] - path[i]).Normalized + (path[i] - path[Math.Max(i - 1, 0)]).Normalized;
-            var (turn, center, size) = (Quaternion.LookAlong(along, up), path[i], Maths.Lerp(radius, endRadius ?? radius, (float)i / last));
+            var (turn, center) = (Quaternion.LookAlong(along, up), path[i]);
+            var size = Maths.Lerp(radius, endRadius ?? radius, (float)i / last);
             rings.Add((Array.ConvertAll(section, point => center + turn.Rotate((point * size).WithZ())), paint));
             up = turn.Rotate(Vector3.Up);
         }
@@ -121,7 +126,7 @@ public sealed partial class MeshBuilder
         Revolve(paint, sides, profile, capped: true);
 
     /// <summary>Skins cross-sections along Z, given in either order, and closes both ends: a hull, a boom, a wing.</summary>
-    /// <param name="outline">About 1 wide and 1 high, such as <c>Outline.Round(8)</c> or <c>Outline.Rectangle(chamfer: 0.25f)</c>.</param>
+    /// <param name="outline">Of size 1, such as <c>Outline.Round(8)</c> or <c>Outline.Rectangle(chamfer: 0.25f)</c>.</param>
     public static MeshBuilder Loft(Outline outline, Paint paint, params ReadOnlySpan<LoftSection> sections)
     {
         List<(Vector3[], Paint)> rings = [];
@@ -137,13 +142,10 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>Gives an outline in (x, y), as seen from behind, a depth that is centred on z = 0.</summary>
-    public static MeshBuilder Extrude(Outline outline, float depth, Paint paint, float bevel = 0)
-    {
-        var (middle, end, outer, inner) = (outline.Points, outline.Shrunk(bevel), depth / 2, depth / 2 - bevel);
-        return Skin([Ring(end, -outer, paint), Ring(middle, -inner, paint), Ring(middle, inner, paint), Ring(end, outer, paint)], outline);
-    }
+    public static MeshBuilder Extrude(Outline outline, float depth, Paint paint, float bevel = 0) =>
+        Skin(Slab(outline.Points, outline.Shrunk(bevel), depth, bevel, paint), outline);
 
-    /// <summary>Gives an outline in (z, y), as seen from the side, a width that is centred on x = 0: a fin, a ramp, a track.</summary>
+    /// <summary>Gives an outline in (z, y), as seen from the side, a width centred on x = 0: a fin, a ramp, a track.</summary>
     public static MeshBuilder ExtrudeSide(Outline outline, float width, Paint paint, float bevel = 0) =>
         Extrude(outline, width, paint, bevel).Turned(0, -90, 0);
 
@@ -165,7 +167,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>The land's facets, each painted by its place and slope; those wholly under the sea are left out.</summary>
-    /// <param name="contours">Heights at which facets are cut before painting, so that sand can meet grass in a clean line.</param>
+    /// <param name="contours">Heights at which facets are cut before painting, so that colours meet in a clean line.</param>
     public static MeshBuilder Terrain(HeightField land, Func<Face, Paint> paintOf, params ReadOnlySpan<float> contours)
     {
         var terrain = new MeshBuilder(land.Triangles()
@@ -181,6 +183,12 @@ public sealed partial class MeshBuilder
 
     private static (Vector3[] Points, Paint Paint) Ring(Vector2[] points, float z, Paint paint) =>
         (Array.ConvertAll(points, point => point.WithZ(z)), paint);
+
+    private static List<(Vector3[], Paint)> Slab(Vector2[] middle, Vector2[] end, float depth, float bevel, Paint paint)
+    {
+        var (outer, inner) = (depth / 2, depth / 2 - bevel);
+        return [Ring(end, -outer, paint), Ring(middle, -inner, paint), Ring(middle, inner, paint), Ring(end, outer, paint)];
+    }
 
     private static ProfilePoint[] Arc(float center, float radius, float fromDegrees, float toDegrees, int steps) =>
     [
@@ -203,7 +211,7 @@ public sealed partial class MeshBuilder
         return profile[^1].Y < profile[0].Y - 1e-4f && capped ? skin.InsideOut() : skin;
     }
 
-    /// <summary>Joins rings that run anticlockwise as seen from behind the first. The ends are convex unless an outline is given.</summary>
+    /// <summary>Joins rings that run anticlockwise as seen from behind. The ends are convex unless an outline is given.</summary>
     private static MeshBuilder Skin(List<(Vector3[] Points, Paint Paint)> rings, Outline? ends = null, bool capped = true)
     {
         List<Face> faces = [];

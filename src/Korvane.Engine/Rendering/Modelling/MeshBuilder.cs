@@ -19,7 +19,8 @@ public sealed partial class MeshBuilder
 
     public static MeshBuilder Nothing { get; } = new([]);
 
-    public Bounds Bounds => _faces.Length == 0 ? default : Bounds.Between(Points.Aggregate(Vector3.Min), Points.Aggregate(Vector3.Max));
+    public Bounds Bounds =>
+        _faces.Length == 0 ? default : Bounds.Between(Points.Aggregate(Vector3.Min), Points.Aggregate(Vector3.Max));
 
     private IEnumerable<Vector3> Points => _faces.SelectMany(face => face.Corners).Select(corner => corner.Position);
 
@@ -94,7 +95,7 @@ public sealed partial class MeshBuilder
     /// <summary>Copies in a row, the first of them where the model is.</summary>
     public MeshBuilder Repeated(int count, Vector3 step) => Group(Enumerable.Range(0, count).Select(i => At(step * i)));
 
-    /// <summary>Narrows the model upwards: its top is scaled by the factors, and shifted along z by <paramref name="lean"/>.</summary>
+    /// <summary>Narrows the model upwards: its top is scaled by the factors, and leans that far along z.</summary>
     public MeshBuilder Tapered(float x, float z, float lean = 0)
     {
         var bounds = Bounds;
@@ -104,11 +105,13 @@ public sealed partial class MeshBuilder
             Maths.InverseLerp(bounds.Min.Y, bounds.Max.Y, point.Y)));
     }
 
-    public MeshBuilder Warped(Func<Vector3, Vector3> move) => EachCorner(corner => corner with { Position = move(corner.Position) });
+    public MeshBuilder Warped(Func<Vector3, Vector3> move) =>
+        EachCorner(corner => corner with { Position = move(corner.Position) });
 
     /// <summary>Shakes every corner by up to an amount along each axis, into the facets of a rock, a bush or a wreck.</summary>
-    public MeshBuilder Jittered(float amount, int seed = 0) => new MeshBuilder(_faces.SelectMany(face => face.Triangles())).Warped(
-        point => point + amount * new Vector3(ValueNoise.White(point, 3 * seed), ValueNoise.White(point, 3 * seed + 1), ValueNoise.White(point, 3 * seed + 2)));
+    public MeshBuilder Jittered(float amount, int seed = 0) =>
+        new MeshBuilder(_faces.SelectMany(face => face.Triangles()))
+            .Warped(point => point + amount * ValueNoise.Offset(point, seed));
 
     public MeshBuilder InsideOut() => new(_faces.Select(face => face.Reversed()));
 
@@ -135,7 +138,8 @@ public sealed partial class MeshBuilder
 
     public MeshBuilder Painted(Paint paint) => Painted(_ => paint);
 
-    public MeshBuilder Painted(Paint paint, Func<Face, bool> chosen) => new(_faces.Select(face => chosen(face) ? face.Painted(paint) : face));
+    public MeshBuilder Painted(Paint paint, Func<Face, bool> chosen) =>
+        new(_faces.Select(face => chosen(face) ? face.Painted(paint) : face));
 
     public MeshBuilder Painted(Func<Face, Paint> paintOf) => new(_faces.Select(face => face.Painted(paintOf(face))));
 
@@ -144,21 +148,24 @@ public sealed partial class MeshBuilder
         EachCorner(corner => corner with { Paint = paintAt(corner.Position, corner.Paint) });
 
     /// <summary>Paints a crisp stripe right round the model, between two distances along a direction.</summary>
-    public MeshBuilder Banded(Vector3 direction, float from, float to, Paint paint) => Sliced(direction, from).Sliced(direction, to)
-        .Painted(paint, face => Vector3.Dot(face.Center, direction.Normalized) is var distance && distance > from && distance < to);
+    public MeshBuilder Banded(Vector3 direction, float from, float to, Paint paint) =>
+        Sliced(direction, from).Sliced(direction, to)
+            .Painted(paint, face => Vector3.Dot(face.Center, direction.Normalized) is var along && along > from && along < to);
 
     /// <summary>Darkens the model towards its foot, which seats it on the ground.</summary>
     public MeshBuilder Shaded(float amount = 0.25f)
     {
         var bounds = Bounds;
-        return Tinted((point, paint) => paint.Darker(amount * (1 - paint.Glow) * Maths.InverseLerp(bounds.Max.Y, bounds.Min.Y, point.Y)));
+        return Tinted((point, paint) =>
+            paint.Darker(amount * (1 - paint.Glow) * Maths.InverseLerp(bounds.Max.Y, bounds.Min.Y, point.Y)));
     }
 
     /// <summary>Makes each face a little lighter or darker than its neighbours.</summary>
     public MeshBuilder Mottled(float amount = 0.05f, int seed = 0) => new(_faces.Select(face =>
     {
-        var shade = 1 + amount * ValueNoise.White(face.Center, seed);
-        return face.Map(corner => corner with { Paint = corner.Paint with { Color = corner.Paint.Color * new Color(shade, shade, shade) } });
+        var brightness = 1 + amount * ValueNoise.White(face.Center, seed);
+        var shade = new Color(brightness, brightness, brightness);
+        return face.Map(corner => corner with { Paint = corner.Paint with { Color = corner.Paint.Color * shade } });
     }));
 
     private static IEnumerable<Face> Panel(Face face, float margin, float depth, Paint paint)
@@ -177,8 +184,9 @@ public sealed partial class MeshBuilder
 
         Vector3 Inward(int i)
         {
-            var before = Vector3.Cross(normal, outer[i].Position - outer[(i + outer.Length - 1) % outer.Length].Position).Normalized;
-            var after = Vector3.Cross(normal, outer[(i + 1) % outer.Length].Position - outer[i].Position).Normalized;
+            var (previous, next) = (outer[(i + outer.Length - 1) % outer.Length], outer[(i + 1) % outer.Length]);
+            var before = Vector3.Cross(normal, outer[i].Position - previous.Position).Normalized;
+            var after = Vector3.Cross(normal, next.Position - outer[i].Position).Normalized;
             return (before + after) / MathF.Max(1 + Vector3.Dot(before, after), 0.2f);
         }
     }

@@ -3,7 +3,8 @@ namespace Korvane.Engine.Rendering;
 /// <summary>A closed flat shape, to be extruded or lofted. It may be concave, and its points may run either way round.</summary>
 public sealed class Outline
 {
-    public Outline(params ReadOnlySpan<(float X, float Y)> points) : this(points.ToArray().Select(point => new Vector2(point.X, point.Y))) { }
+    public Outline(params ReadOnlySpan<(float X, float Y)> points)
+        : this(points.ToArray().Select(point => new Vector2(point.X, point.Y))) { }
 
     public Outline(IEnumerable<Vector2> points)
     {
@@ -20,12 +21,15 @@ public sealed class Outline
     public static Outline Rectangle(float width = 1, float height = 1, float chamfer = 0)
     {
         var (x, y) = (width / 2, height / 2);
-        return chamfer > 0 ? Symmetric((x - chamfer, -y), (x, chamfer - y), (x, y - chamfer), (x - chamfer, y)) : Symmetric((x, -y), (x, y));
+        return chamfer > 0
+            ? Symmetric((x - chamfer, -y), (x, chamfer - y), (x, y - chamfer), (x - chamfer, y))
+            : Symmetric((x, -y), (x, y));
     }
 
     /// <summary>A regular polygon through a circle, lying on a flat side.</summary>
-    public static Outline Round(int sides = 8, float radius = 0.5f) =>
-        new(Enumerable.Range(0, sides).Select(i => MathF.SinCos(MathF.Tau * (i + 0.5f) / sides)).Select(at => new Vector2(at.Sin, -at.Cos) * radius));
+    public static Outline Round(int sides = 8, float radius = 0.5f) => new(Enumerable.Range(0, sides)
+        .Select(i => MathF.SinCos(MathF.Tau * (i + 0.5f) / sides))
+        .Select(at => new Vector2(at.Sin, -at.Cos) * radius));
 
     /// <summary>Completes a right half, given from the bottom up, by its mirror image.</summary>
     public static Outline Symmetric(params ReadOnlySpan<(float X, float Y)> rightHalf)
@@ -64,7 +68,7 @@ public sealed class Outline
         int[] CornerAt(int place) => [left[(place + left.Count - 1) % left.Count], left[place], left[(place + 1) % left.Count]];
 
         bool IsEar(int[] corner) => Turn(corner) > 0 && !left.Except(corner).Any(other =>
-            Turn(corner[0], corner[1], other) >= 0 && Turn(corner[1], corner[2], other) >= 0 && Turn(corner[2], corner[0], other) >= 0);
+            Enumerable.Range(0, 3).All(side => Turn(corner[side], corner[(side + 1) % 3], other) >= 0));
     }
 
     private static Vector2 Inward(Vector2 from, Vector2 to) => new Vector2(from.Y - to.Y, to.X - from.X).Normalized;

@@ -26,7 +26,8 @@ public sealed record Sea
         var bed = Array.ConvertAll(land.Points, point => point - Vector3.Up * land.SeaLevel);
         List<int[]> triangles = [.. land.Triangles().Where(corners => corners.Any(corner => bed[corner].Y < WaveHeight))];
         var shore = Shoreline(bed, triangles);
-        List<Vertex> vertices = [.. bed.Select(point => At(point with { Y = land.SeaLevel }, -point.Y, DistanceTo(shore, point)))];
+        List<Vertex> vertices =
+            [.. bed.Select(point => At(point with { Y = land.SeaLevel }, -point.Y, DistanceTo(shore, point)))];
 
         // Rings of ever larger facets lead from the rim to the horizon.
         var inner = land.Rim();
@@ -72,8 +73,7 @@ public sealed record Sea
                let count = Maths.CeilToInt(Vector2.Distance(side.First, side.Second) / step)
                from i in Enumerable.Range(0, count)
                let point = Vector2.Lerp(side.First, side.Second, (float)i / count)
-               let seed = point.WithZ()
-               select new Vector3(point.X, 0, point.Y) + new Vector3(ValueNoise.White(seed, 1), 0, ValueNoise.White(seed, 2)) * (step / 5),
+               select new Vector3(point.X, 0, point.Y) + ValueNoise.Offset(point.WithZ()).Flat * (step / 5),
         ];
     }
 
@@ -84,7 +84,8 @@ public sealed record Sea
         {
             var (near, nextNear) = (inner[i % inner.Length], inner[(i + 1) % inner.Length]);
             var (far, nextFar) = (outer[o % outer.Length], outer[(o + 1) % outer.Length]);
-            var takesInner = o == outer.Length || i < inner.Length && Cost(near, far, nextNear, far) < Cost(near, far, nextFar, near);
+            var takesInner = o == outer.Length
+                || i < inner.Length && Cost(near, far, nextNear, far) < Cost(near, far, nextFar, near);
             yield return [near, far, takesInner ? nextNear : nextFar];
             (i, o) = takesInner ? (i + 1, o) : (i, o + 1);
         }

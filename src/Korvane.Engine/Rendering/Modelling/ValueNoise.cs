@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Rendering;
 
-/// <summary>Irregularity for models and maps, from -1 to 1. It is the same in every run and leaves <see cref="Rng"/> alone.</summary>
+/// <summary>Irregularity for models and maps, from -1 to 1. It is the same in every run and draws on no dice.</summary>
 public static class ValueNoise
 {
     /// <summary>A value that has nothing to do with its neighbours'.</summary>
@@ -19,6 +19,10 @@ public static class ValueNoise
         var cell = Vector3.Round(point * 256 + new Vector3(0.137f));
         return White((int)cell.X + 7919 * (int)cell.Y, (int)cell.Z, seed);
     }
+
+    /// <summary>A <see cref="White(Vector3, int)"/> value for each axis.</summary>
+    public static Vector3 Offset(Vector3 point, int seed = 0) =>
+        new(White(point, 3 * seed), White(point, 3 * seed + 1), White(point, 3 * seed + 2));
 
     /// <summary>Gentle swells about <paramref name="size"/> apart; each further octave adds some of half the size.</summary>
     public static float Smooth(Vector2 point, float size, int seed = 0, int octaves = 1)
