@@ -102,14 +102,13 @@ uniform sampler2DShadow shadowMap;
 
 float sunlightAt(vec3 point)
 {
-#ifdef SOFTWARE
-    return texture(shadowMap, point);
-#else
-    vec3 reach = vec3(0.6 / vec2(textureSize(shadowMap, 0)), 0.0);
-    vec3 across = reach * vec3(1.0, -1.0, 0.0);
-    return 0.25 * (texture(shadowMap, point - reach) + texture(shadowMap, point + reach)
-        + texture(shadowMap, point - across) + texture(shadowMap, point + across));
+    vec3 reach = vec3(0.7, 0.35, 0.0) / float(textureSize(shadowMap, 0).x);
+    float light = 0.5 * (texture(shadowMap, point - reach) + texture(shadowMap, point + reach));
+#ifndef SOFTWARE
+    vec3 across = vec3(-reach.y, reach.x, 0.0);
+    light = 0.5 * light + 0.25 * (texture(shadowMap, point - across) + texture(shadowMap, point + across));
 #endif
+    return light;
 }
 
 #ifdef MASKABLE

@@ -7,7 +7,7 @@ namespace Korvane.Platform.Graphics;
 /// The depth of the world as the sun sees it. The map is fixed to the scenery rather than to the camera, so it is kept from
 /// frame to frame: where something has moved, the scenery's own depth is copied back and only the casters there are redrawn.
 /// </summary>
-internal sealed unsafe class ShadowMap : IDisposable
+internal sealed unsafe class ShadowMap
 {
     // Room round the scenery for the shadows of what flies beyond its edge.
     private const float Margin = 1.15f;
@@ -60,13 +60,6 @@ internal sealed unsafe class ShadowMap : IDisposable
         _device.Bind(GlProgram.ShadowUnit, _map.Texture);
     }
 
-    public void Dispose()
-    {
-        Delete(_map);
-        if (_sceneryMap is { } image)
-            Delete(image);
-    }
-
     private int Collect(Camera camera, List<MeshRenderer> renderers)
     {
         _scenery.Clear();
@@ -78,7 +71,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         {
             if (renderer is not { CastsShadows: true, Mesh: { } mesh, SharedMaterial: { } material })
                 continue;
-            if (!material.Shader.CastsShadows || camera.Target is not null && !camera.Sees(renderer))
+            if (!material.Shader.CastsShadows || camera.Target is not null && !renderer.IsStatic && !camera.Sees(renderer))
                 continue;
 
             var caster = new Caster(mesh, renderer.Owner.LocalToWorld, material.GetFloat(YOffsetId));
@@ -235,12 +228,6 @@ internal sealed unsafe class ShadowMap : IDisposable
         return image;
 
         void Set(TextureParameterName name, GLEnum value) => _gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
-    }
-
-    private void Delete(DepthImage image)
-    {
-        _gl.DeleteTexture(image.Texture);
-        _gl.DeleteFramebuffer(image.Framebuffer);
     }
 
     private readonly record struct DepthImage(uint Texture, uint Framebuffer);

@@ -1,14 +1,17 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+using Shader = Korvane.Engine.Rendering.Shader;
 
 namespace Korvane.Platform.Graphics;
 
 /// <summary>Draws a camera's view into the bound framebuffer: solids near to far, the sky, then the rest far to near.</summary>
 internal sealed class WorldPass(GraphicsDevice device)
 {
-    private static readonly int RightId = Engine.Rendering.Shader.PropertyId("_Right");
-    private static readonly int UpId = Engine.Rendering.Shader.PropertyId("_Up");
-    private static readonly int ForwardId = Engine.Rendering.Shader.PropertyId("_Forward");
+    private const int FlushTriangles = 4000;
+
+    private static readonly int RightId = Shader.PropertyId("_Right");
+    private static readonly int UpId = Shader.PropertyId("_Up");
+    private static readonly int ForwardId = Shader.PropertyId("_Forward");
 
     private readonly List<Item> _solid = [];
     private readonly List<Item> _blended = [];
@@ -78,6 +81,10 @@ internal sealed class WorldPass(GraphicsDevice device)
                 device.Use(inUse = item.Material);
             device.SetPose(item.Owner.LocalToWorld);
             device.Uploaded(item.Mesh).Draw(item.Owner.LocalToWorld, camera.ViewProjection);
+
+            // A software renderer can fill the pixels of what it has so far while this thread transforms the rest.
+            if (device.IsSoftware && item.Mesh.TriangleCount >= FlushTriangles)
+                device.Gl.Flush();
         }
     }
 
