@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SDL;
 using SkiaSharp;
 
 namespace Korvane.Platform.Tests;
@@ -26,6 +27,33 @@ public sealed class DesktopWindowTests : WindowTest
         Assert.Equal(new Rect(200, 100, 240, 80), found);
         Assert.True(Vector2.Distance(found.Center, Find(Color.White, picture).Center) < 4, "The label is not on the button.");
         Assert.Equal(20, clicks);
+    }
+
+    [Fact]
+    public void Keys_and_the_wheel_arrive_and_other_mouse_buttons_do_not()
+    {
+        var witness = new SceneObject().Add<Witness>();
+
+        Drive("windowfocus --sync %1 mousemove --window %1 50 50 click 3 click 4 sleep 0.1 key --window 0 q Escape");
+
+        Assert.Equal(["wheel 1", "Q", "Escape"], witness.Seen);
+    }
+
+    [Fact]
+    public void Minimising_pauses_and_stops_the_frames_until_the_window_is_closed()
+    {
+        var witness = new SceneObject().Add<Witness>();
+        using var closer = new Timer(_ => Push(SDL_EventType.SDL_EVENT_QUIT));
+
+        Window.Run(Runtime, dt =>
+        {
+            Runtime.Step(dt);
+            Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+            closer.Change(dueTime: 300, Timeout.Infinite);
+        });
+
+        Assert.Equal(1, Frame.Count);
+        Assert.Equal(["paused"], witness.Seen);
     }
 
     [Fact]
@@ -69,5 +97,28 @@ public sealed class DesktopWindowTests : WindowTest
 
         Assert.True(clock.Elapsed.TotalSeconds >= 0.49, $"Ten frames took {clock.Elapsed}.");
         Assert.InRange(Frame.Time, 0.4, clock.Elapsed.TotalSeconds);
+    }
+
+    // The test display has no window manager to minimise or close a window.
+    private static unsafe void Push(SDL_EventType type)
+    {
+        var e = new SDL_Event { type = (uint)type };
+        SDL3.SDL_PushEvent(&e);
+    }
+
+    private sealed class Witness : Behaviour
+    {
+        public List<string> Seen { get; } = [];
+
+        protected override void OnUpdate(float dt)
+        {
+            if (Input.WheelDelta != 0)
+                Seen.Add($"wheel {Input.WheelDelta}");
+            if (Input.FindTouch(Input.MouseId) is not null)
+                Seen.Add("touch");
+            Seen.AddRange(Enum.GetValues<Key>().Where(Input.WasPressed).Select(key => key.ToString()));
+        }
+
+        protected override void OnApplicationPause(bool paused) => Seen.Add(paused ? "paused" : "resumed");
     }
 }
