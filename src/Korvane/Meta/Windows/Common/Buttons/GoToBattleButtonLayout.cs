@@ -1,0 +1,18 @@
+namespace Korvane.Meta.Windows.Common;
+
+/// <summary>The attack button with the price of the flight.</summary>
+public sealed class GoToBattleButtonLayout : Behaviour
+{
+    public required HierarchyButton Button { get; init; }
+    public required IReadOnlyList<Label> Costs { get; init; }
+
+    public void SetInteractable(bool value) => Button.Interactable = value;
+
+    public void SetEnabled(bool value) => Button.Enabled = value;
+
+    public void SetCost(int value)
+    {
+        foreach (var label in Costs)
+            label.Text = value.ToString();
+    }
+}

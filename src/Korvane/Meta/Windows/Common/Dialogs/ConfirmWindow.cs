@@ -1,0 +1,85 @@
+namespace Korvane.Meta.Windows.Common;
+
+public sealed class ConfirmLayout : Behaviour
+{
+    public required Button CloseBack { get; init; }
+    public required Button CancelButton { get; init; }
+    public required Button ConfirmButton { get; init; }
+    public required IReadOnlyList<Label> ConfirmTittle { get; init; }
+    public required Label TitleText { get; init; }
+
+    /// <summary>The price block.</summary>
+    public required SceneObject Item { get; init; }
+
+    public required Image ItemIcon { get; init; }
+    public required Label ItemValue { get; init; }
+    public required ItemsPlateLayout ItemsPlateLayout { get; init; }
+}
+
+/// <summary>Asks the player to confirm one action, which may have a price. Show it, then call <see cref="Init"/>.</summary>
+public sealed class ConfirmWindow : WindowView<ConfirmLayout>
+{
+    private ItemsPlateView? _itemsPlateView;
+
+    /// <summary>Raised once the window has closed, so a handler may open another.</summary>
+    public event Action? EventConfirmed;
+
+    /// <summary>Both texts are already localised.</summary>
+    public void Init(string title, string confirm, UserItem? item, int value, bool showItems)
+    {
+        Layout.TitleText.Text = title;
+        foreach (var label in Layout.ConfirmTittle)
+            label.Text = confirm;
+
+        if (item is not null)
+        {
+            Layout.Item.Active = true;
+            Layout.ItemValue.Text = $"<b>{value}</b>";
+            Layout.ItemIcon.ShowRequirementIcon(item);
+        }
+
+        Layout.ItemsPlateLayout.Owner.Active = showItems;
+    }
+
+    public void SetCancelEnable(bool enable)
+    {
+        Layout.CloseBack.Interactable = enable;
+        Layout.CancelButton.Owner.Active = enable;
+    }
+
+    protected override string GetPrefabPath() => ResourcesList.UiConfirmWindow;
+
+    protected override void OnInit(SceneObject template, object?[] args)
+    {
+        Layout.Item.Active = false;
+        _itemsPlateView = new(Layout.ItemsPlateLayout);
+        _itemsPlateView.Init();
+    }
+
+    protected override void OnShow()
+    {
+        Layout.CancelButton.Clicked += Close;
+        Layout.CloseBack.Clicked += Close;
+        Layout.ConfirmButton.Clicked += Confirm;
+        base.OnShow();
+        SetCancelEnable(true);
+    }
+
+    protected override void OnUpdate(float dt) => _itemsPlateView?.Update(dt);
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        Layout.CancelButton.Clicked -= Close;
+        Layout.CloseBack.Clicked -= Close;
+        Layout.ConfirmButton.Clicked -= Confirm;
+    }
+
+    protected override void OnCleanup() => _itemsPlateView?.Cleanup();
+
+    private void Confirm()
+    {
+        Close();
+        EventConfirmed?.Invoke();
+    }
+}
