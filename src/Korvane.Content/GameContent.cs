@@ -1,3 +1,4 @@
+using Korvane.Content.Interface;
 using Korvane.Content.Interface.Tooltips;
 using Korvane.Content.Sounds;
 
@@ -11,6 +12,7 @@ public static class GameContent
         var library = new AssetLibrary();
         GameSounds.Register(library);
         TooltipTemplates.Register(library);
+        CommonTemplates.Register(library);
         return library;
     }
 }

@@ -6,4 +6,5 @@ public static class StaticItems
     public const string Reputation = "reputation";
 
     public const string CurrencySoft = "currency_soft";
+    public const string CurrencyHard = "currency_hard";
 }

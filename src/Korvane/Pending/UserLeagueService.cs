@@ -12,4 +12,7 @@ public sealed class UserLeagueService : Service<UserLeagueService>
     public void Update(float dt) { }
 
     public bool LeagueBattleStart { get; set; }
+    public int TicketRestoreAt => 0;
+    public int LeagueStartedAt => 0;
+    public LeagueParameters? GetLeagueStaticParameter() => null;
 }
