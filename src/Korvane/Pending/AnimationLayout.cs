@@ -1,6 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public sealed class AnimationLayout : Behaviour
-{
-    public ClipPlayer? Animation { get; init; }
-}

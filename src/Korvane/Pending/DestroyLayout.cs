@@ -1,6 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public sealed class DestroyLayout : Behaviour
-{
-    public void Play() { }
-}

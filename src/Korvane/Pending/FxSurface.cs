@@ -1,3 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public sealed class FxSurface : SettingsAsset;

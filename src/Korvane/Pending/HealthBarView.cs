@@ -1,0 +1,6 @@
+namespace Korvane.Play.Views;
+
+public abstract class HealthBarView : View
+{
+    public SceneObject? GetEffectsPlaceHolder() => null;
+}

@@ -1,3 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public sealed record RemoveEffectData(string EffectId, int TargetViewId);
