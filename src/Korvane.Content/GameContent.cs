@@ -1,5 +1,7 @@
+using Korvane.Content.Assets;
 using Korvane.Content.Interface;
 using Korvane.Content.Interface.Tooltips;
+using Korvane.Content.Maps;
 using Korvane.Content.Sounds;
 
 namespace Korvane.Content;
@@ -11,6 +13,9 @@ public static class GameContent
     {
         var library = new AssetLibrary();
         GameSounds.Register(library);
+        MapScenes.Register(library);
+        GroundAssets.Register(library);
+        DwellingAssets.Register(library);
         TooltipTemplates.Register(library);
         CommonTemplates.Register(library);
         return library;
