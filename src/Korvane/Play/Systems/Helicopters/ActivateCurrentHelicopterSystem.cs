@@ -31,7 +31,7 @@ public sealed class ActivateCurrentHelicopterSystem() : CurrentHelicopterSystem(
         _abilities.DestroyAll();
         _triggers.DestroyAll();
         HelicopterAbilities.InstallConsumables(helicopter, _battle.PlayerParameters.ConsumableItems);
-        var abilities = HelicopterAbilities.InstallPerks(helicopter, owned.PerkTree?.availableAbilities ?? []);
+        var abilities = HelicopterAbilities.InstallPerks(helicopter, owned.PerkTree?.GetAvailableAbilities() ?? []);
         World.Hud.UpdateAbilities(abilities, helicopter, hudNotifiers.EnergyChangedNotifier);
 
         ShowModel(helicopter, modelNotifiers);

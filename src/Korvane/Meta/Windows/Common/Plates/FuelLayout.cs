@@ -33,6 +33,6 @@ public sealed class FuelLayout : Behaviour
             return;
 
         Timer.Active = !_generator.IsFull();
-        Countdown.Show(_generator.GetPeriodTimeLeft());
+        Countdown.Show((int)_generator.GetPeriodTimeLeft());
     }
 }

@@ -1,6 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class CollectableRewardParameters
-{
-    public Dictionary<string, int> Items { get; } = [];
-}

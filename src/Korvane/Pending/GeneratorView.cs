@@ -1,0 +1,3 @@
+namespace Korvane.Meta.Views;
+
+public sealed class GeneratorView;

@@ -1,8 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public interface IGenerator
-{
-    int GetTimeLeft();
-    bool IsFull();
-    int GetPeriodTimeLeft();
-}

@@ -1,0 +1,6 @@
+namespace Korvane.Meta.Windows.Leagues;
+
+public sealed class LeagueSeasonResultsWindow : WindowView
+{
+    protected override string GetPrefabPath() => ResourcesList.UiLeagueSeasonResultsWindow;
+}

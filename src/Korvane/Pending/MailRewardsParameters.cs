@@ -1,6 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class MailRewardsParameters
-{
-    public List<RewardItemParameters> Items { get; } = [];
-}

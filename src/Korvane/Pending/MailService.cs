@@ -1,6 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class MailService : Service<MailService>
-{
-    public void Update(float dt) { }
-}

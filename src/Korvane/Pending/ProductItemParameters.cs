@@ -1,3 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed record ProductItemParameters(string Id, int Value);

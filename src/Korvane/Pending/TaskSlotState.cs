@@ -1,8 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public enum TaskSlotState
-{
-    EMPTY,
-    IN_PROGRESS,
-    COOLDOWN,
-}

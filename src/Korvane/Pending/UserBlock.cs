@@ -1,7 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserBlock
-{
-    public int Id { get; }
-    public BlockParameters GetStaticData() => throw new NotSupportedException();
-}

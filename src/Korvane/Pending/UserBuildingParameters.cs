@@ -1,6 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserBuildingParameters
-{
-    public BuildingParameters GetStaticData() => throw new NotSupportedException();
-}

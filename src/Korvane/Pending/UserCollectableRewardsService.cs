@@ -1,3 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserCollectableRewardsService : Service<UserCollectableRewardsService>;

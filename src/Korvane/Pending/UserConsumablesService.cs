@@ -1,3 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserConsumablesService : Service<UserConsumablesService>;

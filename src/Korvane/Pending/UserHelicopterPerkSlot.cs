@@ -1,7 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserHelicopterPerkSlot
-{
-    public string HelicopterId { get; } = "";
-    public PerkSlotLevelParameters? CurrentAbility { get; }
-}

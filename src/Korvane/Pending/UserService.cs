@@ -1,6 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserService : Service
-{
-    public int Level { get; set; }
-}

@@ -1,6 +1,0 @@
-namespace Korvane.Services.UserData;
-
-public sealed class UserSlotsService : Service
-{
-    public int GetMaxUnlockingTime() => 0;
-}
