@@ -16,6 +16,8 @@ public static class GameContent
         MapScenes.Register(library);
         GroundAssets.Register(library);
         DwellingAssets.Register(library);
+        ItemAssets.Register(library);
+        AvatarAssets.Register(library);
         TooltipTemplates.Register(library);
         CommonTemplates.Register(library);
         return library;

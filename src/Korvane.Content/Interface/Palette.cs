@@ -16,6 +16,7 @@ public static class Palette
     public static readonly Color Coins = Color.Hex(0xFFC933);
     public static readonly Color Gems = Color.Hex(0xC06BFF);
     public static readonly Color Fuel = Color.Hex(0xFF6B4A);
+    public static readonly Color Tickets = Color.Hex(0x3FD6C4);
 
     /// <summary>A price that the player cannot pay; light enough to read on a button.</summary>
     public static readonly Color Lacking = Color.Hex(0xFF8F85);

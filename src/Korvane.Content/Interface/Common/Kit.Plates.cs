@@ -43,7 +43,7 @@ public static partial class Kit
             LeagueTicketsValueText = tickets.Value,
             LeagueTicketsTimer = tickets.AddTimer(out var time),
             LeagueTicketsTimeText = time,
-            LeagueTicketsSlider = tickets.AddGauge(Palette.Attack),
+            LeagueTicketsSlider = tickets.AddGauge(Palette.Tickets),
             LeagueTicketsButton = tickets.IconButton,
             ReputationValueText = reputation.Value,
             ReputationButton = reputation.IconButton,
