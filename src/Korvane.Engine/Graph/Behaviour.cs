@@ -70,6 +70,9 @@ public abstract class Behaviour
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>The live object has been moved under another parent.</summary>
+    protected internal virtual void OnParentChanged() { }
+
     protected internal virtual void OnApplicationFocus(bool hasFocus) { }
 
     protected internal virtual void OnApplicationPause(bool paused) { }

@@ -89,9 +89,12 @@ public partial class SceneObject
             PlaceInWorld(position, rotation, scale);
         parent?.OnChildrenChanged();
 
+        var wasLive = _live;
         if (parent is { _live: true } && !_live)
             GoLive();
         RefreshActivity();
+        for (var i = 0; wasLive && i < _behaviours.Count; i++)
+            _behaviours[i].Call(static behaviour => behaviour.OnParentChanged());
     }
 
     /// <summary>Whether this is the given object or one of its descendants.</summary>

@@ -1,0 +1,170 @@
+using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Unlocking;
+using Korvane.Play.Effects;
+
+namespace Korvane.Meta.Views;
+
+/// <summary>A block of the map: a marker in the fog until it is unlocked, then a clearing with a road to it.</summary>
+public sealed class BlockView : IView<BlockLayout?>
+{
+    private readonly IMetaView _metaView;
+    private readonly BlockVisualSettings? _visualSettings;
+    private readonly SceneObject _blocksContainer;
+    private readonly WaitingView _waitingView;
+    private readonly TimingView? _timingView;
+    private readonly RoadView? _roadView;
+    private SceneObject? _fogOfWar;
+    private Renderer? _fogOfWarRenderer;
+
+    public BlockView(UserBlock userBlock, IMetaView metaView)
+    {
+        (UserBlock, _metaView) = (userBlock, metaView);
+        var parameters = userBlock.GetStaticData();
+        _visualSettings = ResourceManager.FindSettings<BlockVisualSettings>(parameters.Visual);
+        _waitingView = new(metaView.GetHudLayout().TimingContainer, userBlock);
+        _timingView = metaView.GetTimingView(userBlock);
+        _blocksContainer = metaView.MetaLayout.BlocksContainer;
+        if (_visualSettings?.Road is { } road)
+        {
+            var isComplete = userBlock.State == UserBlockState.unlock;
+            _roadView = new(-1, road, parameters.RoadPosition, parameters.RoadRotation, _blocksContainer, isComplete);
+        }
+    }
+
+    public event ObjectClick? EventBlockClick;
+
+    public UserBlock UserBlock { get; }
+
+    public BlockLayout? Layout { get; private set; }
+
+    /// <summary>The marker to tap. A block that has none has no bubble either.</summary>
+    public SceneObject? UnlockObject { get; private set; }
+
+    public BlockBubbleView? BlockBubbleView { get; private set; }
+
+    public void Init()
+    {
+        var settings = _visualSettings ?? throw new InvalidOperationException($"Block {UserBlock.Id} has no visual settings.");
+        CreateFogMask(settings);
+        PlayerStateService.Instance.UserBlocksService.EventUserBlockUpdated += UpdateBlockBubble;
+        PlayerStateService.Instance.UserService.EventUserLevelUp += UpdateBlockBubble;
+        UserBlock.EventUserBlockUpdated += OnUserBlockUpdated;
+        UserBlock.EventTimingChanged += TimingChanged;
+        if (!string.IsNullOrWhiteSpace(settings.UnlockObjectKey))
+            CreateUnlockObject(settings.UnlockObjectKey);
+
+        UserBlockView(init: true);
+        TimingChanged();
+        _waitingView.Init();
+        _roadView?.Init();
+    }
+
+    public void Cleanup()
+    {
+        PlayerStateService.Instance.UserBlocksService.EventUserBlockUpdated -= UpdateBlockBubble;
+        PlayerStateService.Instance.UserService.EventUserLevelUp -= UpdateBlockBubble;
+        UserBlock.EventUserBlockUpdated -= OnUserBlockUpdated;
+        UserBlock.EventTimingChanged -= TimingChanged;
+        if (_fogOfWarRenderer is not null)
+            FogOfWarService.Instance.RemoveRenderer(_fogOfWarRenderer);
+
+        ResourceManager.Release(_fogOfWar);
+        ResourceManager.Release(UnlockObject);
+        _waitingView.Cleanup();
+        _roadView?.Cleanup();
+        BlockBubbleView?.EventBubbleClick -= OnBubbleClick;
+        BlockBubbleView?.Cleanup();
+    }
+
+    public void Update(float dt)
+    {
+        _waitingView.Update(dt);
+        BlockBubbleView?.Update(dt);
+        _roadView?.Update(dt);
+    }
+
+    public Vector3 GetPosition() => UnlockObject?.Position ?? UserBlock.Position;
+
+    public void UpdateHasMoveCamera(bool hasMoveCamera) => BlockBubbleView?.UpdateHasMoveCamera(hasMoveCamera);
+
+    public void OnClick()
+    {
+        if (UserBlock.Locked || _timingView is { AnimationPlay: true })
+            return;
+
+        switch (UserBlock.State)
+        {
+            case UserBlockState.unlocking:
+                BlockUnlockingClick();
+                break;
+            case UserBlockState.locked when UserBlock.IsAvailable():
+                WindowsService.Instance.ShowWindow<UnlockBlockWindow>(WindowShowType.Default, this);
+                break;
+            case UserBlockState.locked when UserBlock.IsRequirementBlockUnlocked():
+                var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired);
+                WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, warning);
+                SoundsService.PlaySound(SoundsService.SoundsLayout.WarningSound);
+                break;
+        }
+    }
+
+    private void BlockUnlockingClick() => UserBlock.FinishOrOfferSpeedUp(() => UserBlock.Complete(null));
+
+    // The mask is never in the scene's own picture: only the fog service draws it.
+    private void CreateFogMask(BlockVisualSettings settings)
+    {
+        _fogOfWar = ResourceManager.PoolOf(settings.FowMaskKey).Take(_blocksContainer, isActive: false);
+        _fogOfWar.Position = UserBlock.Position;
+        _fogOfWarRenderer = _fogOfWar.FindInChildren<Renderer>();
+        _fogOfWarRenderer?.Owner.LocalScale = new(settings.FowMaskWidth, settings.FowMaskHeight, 1);
+    }
+
+    private void CreateUnlockObject(string key)
+    {
+        var parameters = UserBlock.GetStaticData();
+        UnlockObject = ResourceManager.PoolOf(key).Take(_blocksContainer);
+        (UnlockObject.Position, UnlockObject.Rotation) = (parameters.UnlockObjectPosition, parameters.UnlockObjectRotation);
+        Layout = UnlockObject.Get<BlockLayout>();
+        Layout.BlockId = UserBlock.Id;
+
+        BlockBubbleView = new(_metaView.GetHudLayout().TimingContainer, this);
+        BlockBubbleView.Init();
+        BlockBubbleView.EventBubbleClick += OnBubbleClick;
+    }
+
+    private void UserBlockView(bool init)
+    {
+        if (UserBlock.State == UserBlockState.unlock)
+        {
+            if (_fogOfWarRenderer is not null)
+                FogOfWarService.Instance.AddRenderer(_fogOfWarRenderer);
+            UnlockObject?.Active = false;
+            _roadView?.AnimateRoadCompletion();
+        }
+
+        if (!init)
+            SoundsService.PlaySound(SoundOf(UserBlock.State));
+        UpdateBlockBubble();
+    }
+
+    private static string? SoundOf(UserBlockState state) => state switch
+    {
+        UserBlockState.unlocking => SoundsService.SoundsLayout.StartBlockUnlocking,
+        UserBlockState.unlock => SoundsService.SoundsLayout.FinishBlockUnlocking,
+        _ => null,
+    };
+
+    private void TimingChanged()
+    {
+        if (UserBlock.State == UserBlockState.locked)
+            _timingView?.Hide();
+        else
+            _timingView?.Refresh(UserBlock, GetPosition(), OnClick);
+    }
+
+    private void OnUserBlockUpdated(UserBlock block) => UserBlockView(init: false);
+
+    private void UpdateBlockBubble() => BlockBubbleView?.RefreshView();
+
+    private void OnBubbleClick() => EventBlockClick?.Invoke(UserBlock.Id, true);
+}

@@ -1,0 +1,201 @@
+using Korvane.Meta.Windows.Unlocking;
+using Korvane.Play.Effects;
+
+namespace Korvane.Meta.Views;
+
+/// <summary>A place to build on. It has a model for each state, until a finished tower or a building takes its place.</summary>
+public sealed class SlotView : IView<SlotLayout?>
+{
+    private static readonly Color SelectionTint = new(1, 0.9215686f, 0.0156863f);
+
+    private readonly IMetaView _metaView;
+    private readonly WaitingView _waitingView;
+    private readonly TimingView? _timingView;
+    private bool _hided;
+    private bool _hasMoveCamera;
+
+    public SlotView(UserSlot userSlot, IMetaView metaView)
+    {
+        var bubbles = metaView.GetHudLayout().TimingContainer;
+        (UserSlot, _metaView) = (userSlot, metaView);
+        UserBlock = PlayerStateService.Instance.UserBlocksService.UserBlocks[userSlot.GetStaticData().BlockId];
+        _waitingView = new(bubbles, userSlot);
+        _timingView = metaView.GetTimingView(userSlot);
+        SlotBubbleView = new(bubbles, this);
+    }
+
+    public event ObjectClick? EventSlotClick;
+
+    public UserSlot UserSlot { get; }
+
+    public UserBlock UserBlock { get; }
+
+    public SlotLayout? Layout { get; private set; }
+
+    /// <summary>None once a building has hidden the slot's model.</summary>
+    public SlotBubbleView? SlotBubbleView { get; private set; }
+
+    public SurfaceView? SurfaceView { get; private set; }
+
+    public void Init()
+    {
+        UserSlot.EventUserSlotUpdated += OnUserSlotUpdated;
+        UserBlock.EventUserBlockUpdated += OnUserBlockUpdated;
+        PlayerStateService.Instance.UserSlotsService.EventUserSlotUpdated += UpdateSlotBubble;
+        PlayerStateService.Instance.UserService.EventUserLevelUp += UpdateSlotBubble;
+        SlotBubbleView?.Init();
+        SlotBubbleView?.EventBubbleClick += OnBubbleClick;
+        UserSlotView(init: true);
+        UserSlot.EventTimingChanged += TimingChanged;
+        TimingChanged();
+        _waitingView.Init();
+    }
+
+    public void Cleanup()
+    {
+        UserSlot.EventUserSlotUpdated -= OnUserSlotUpdated;
+        UserBlock.EventUserBlockUpdated -= OnUserBlockUpdated;
+        PlayerStateService.Instance.UserSlotsService.EventUserSlotUpdated -= UpdateSlotBubble;
+        PlayerStateService.Instance.UserService.EventUserLevelUp -= UpdateSlotBubble;
+        UserSlot.EventTimingChanged -= TimingChanged;
+        DestroyLayout();
+        _waitingView.Cleanup();
+        RemoveBubble();
+    }
+
+    public void Update(float dt)
+    {
+        _waitingView.Update(dt);
+        SlotBubbleView?.Update(dt);
+    }
+
+    public void Select()
+    {
+        SlotBubbleView?.Layout?.Owner.Active = false;
+        SurfaceView?.SetParams(SelectionTint, 1);
+    }
+
+    public void Unselect()
+    {
+        SlotBubbleView?.Layout?.Owner.Active = true;
+        SurfaceView?.Clear();
+    }
+
+    /// <summary>Gives the slot over to a building, for good.</summary>
+    public void HideSlot()
+    {
+        _hided = true;
+        if (Layout is null)
+            return;
+
+        RemoveBubble();
+        Layout.Owner.Active = false;
+    }
+
+    public void UpdateHasMoveCamera(bool hasMoveCamera)
+    {
+        _hasMoveCamera = hasMoveCamera;
+        SlotBubbleView?.UpdateHasMoveCamera(hasMoveCamera);
+    }
+
+    public void OnClick()
+    {
+        if (UserSlot.Locked || _timingView is { AnimationPlay: true } || !UserSlot.IsAvailable())
+            return;
+
+        switch (UserSlot.State)
+        {
+            case UserSlotState.unlocked:
+                _metaView.SetTowerModel(this);
+                return;
+            case UserSlotState.locked:
+                WindowsService.Instance.ShowWindow<UnlockSlotWindow>(WindowShowType.Default, this);
+                break;
+            case UserSlotState.unlocking:
+                SlotUnlockingClick();
+                break;
+        }
+
+        _metaView.HideTowerMode();
+    }
+
+    private static string? SoundOf(UserSlotState state) => state switch
+    {
+        UserSlotState.unlocking => SoundsService.SoundsLayout.StartSlotUnlocking,
+        UserSlotState.unlocked => SoundsService.SoundsLayout.FinishSlotUnlocking,
+        UserSlotState.building => SoundsService.SoundsLayout.StartTowerConstruction,
+        UserSlotState.built => SoundsService.SoundsLayout.FinishTowerConstruction,
+        _ => null,
+    };
+
+    private void SlotUnlockingClick() => UserSlot.FinishOrOfferSpeedUp(() => UserSlot.Complete(null));
+
+    private void UserSlotView(bool init)
+    {
+        var state = UserSlot.State;
+        if (_hided || UserBlock.State != UserBlockState.unlock || Layout?.State == state)
+            return;
+
+        if (state == UserSlotState.built)
+            DestroyLayout();
+        else if (ModelOf(state) is { } path)
+            ShowLayout(path);
+
+        if (!init)
+            SoundsService.PlaySound(SoundOf(state));
+        UpdateSlotBubble();
+        UpdateHasMoveCamera(_hasMoveCamera);
+    }
+
+    private string? ModelOf(UserSlotState state)
+    {
+        var look = UserSlot.GetStaticData().VisualSettings
+            ?? throw new InvalidOperationException($"Slot {UserSlot.Id} has no visual settings.");
+        return state switch
+        {
+            UserSlotState.locked => look.MapSlotLocked,
+            UserSlotState.unlocking => look.MapSlotUnlocking,
+            UserSlotState.unlocked => look.MapSlotUnlocked,
+            UserSlotState.building => look.MapSlotConstructing,
+            _ => null,
+        };
+    }
+
+    private void ShowLayout(string path)
+    {
+        if (Layout?.SlotPath == path)
+            return;
+
+        DestroyLayout();
+        Layout = ResourceManager.PoolOf(path).Take<SlotLayout>(_metaView.MetaLayout.SlotsContainer);
+        (Layout.State, Layout.SlotId, Layout.SlotPath) = (UserSlot.State, UserSlot.Id, path);
+        (Layout.Owner.Position, Layout.Owner.EulerAngles) = (UserSlot.Position, UserSlot.Rotation);
+        SurfaceView = new(Layout.Owner.Find<RendererLayout>());
+    }
+
+    private void DestroyLayout()
+    {
+        // A tint left on would come out of the pool with the next slot's model.
+        SurfaceView?.Clear();
+        ResourceManager.Release(Layout?.Owner);
+        (Layout, SurfaceView) = (null, null);
+        _waitingView.DestroyLayout();
+    }
+
+    private void RemoveBubble()
+    {
+        SlotBubbleView?.EventBubbleClick -= OnBubbleClick;
+        SlotBubbleView?.Cleanup();
+        SlotBubbleView = null;
+    }
+
+    private void TimingChanged() => _timingView?.Refresh(UserSlot, UserSlot.Position, OnBubbleClick);
+
+    private void OnUserSlotUpdated(UserSlot slot) => UserSlotView(init: false);
+
+    private void OnUserBlockUpdated(UserBlock block) => UserSlotView(init: false);
+
+    private void UpdateSlotBubble() => SlotBubbleView?.RefreshView();
+
+    private void OnBubbleClick() => EventSlotClick?.Invoke(UserSlot.Id, true);
+}
