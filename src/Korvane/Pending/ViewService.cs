@@ -24,7 +24,6 @@ public sealed partial class ViewService
 
     public int CreateHelicopterView(int mapId, ShotBehavior weapon, HelicopterVisualSettings visual, SceneObject parent, HelicopterParentNotifiers notifiers, bool init) => -1;
 
-    public int CreateRoadView(RoadVisualSettings road, Vector3 position, Quaternion rotation, SceneObject parent, bool complete, bool init) => -1;
 
     public int CreateEffectIconView(Sprite? icon, Color color, float duration, SceneObject parent, bool init) => -1;
 

@@ -6,13 +6,9 @@ namespace Korvane.Meta.Views;
 /// <summary>The base during the tutorial: it answers only the taps that building the first tower asks for.</summary>
 public sealed class MetaTutorialView : MetaView
 {
-    private const int SelectSlotStep = 1;
-    private const int TapSlotStep = 2;
-    private const int FinishTowerStep = 5;
-
     private static TutorialService Tutorial => TutorialService.Instance;
 
-    private static int TargetSlotId => Tutorial.GetCurrentParameters()?.Meta?.SlotId ?? -1;
+    private static int TargetSlotId => Tutorial.GetCurrentParameters()?.Meta?.SlotId ?? UserSlot.NoSlot;
 
     public override void Init()
     {
@@ -58,7 +54,7 @@ public sealed class MetaTutorialView : MetaView
 
     protected override void SlotClick(int id, bool isBubbleClick)
     {
-        if (!IsAt(TapSlotStep) || id != TargetSlotId)
+        if (!Tutorial.IsAt(Acts.BuildTower.ClickSlot) || id != TargetSlotId)
             return;
 
         SetTowerModel(SlotViews[id]);
@@ -67,8 +63,8 @@ public sealed class MetaTutorialView : MetaView
 
     protected override void TowerClick(int id, bool isBubbleClick)
     {
-        var view = TowerViews[id];
-        if (!IsAt(FinishTowerStep) || view.UserTower.SlotId != TargetSlotId || !view.UserTower.IsTimingFree())
+        var (view, tower) = (TowerViews[id], TowerViews[id].UserTower);
+        if (!Tutorial.IsAt(Acts.BuildTower.ConfirmTower) || tower.SlotId != TargetSlotId || !tower.IsTimingFree())
             return;
 
         view.OnClick(static () =>
@@ -78,17 +74,15 @@ public sealed class MetaTutorialView : MetaView
         });
     }
 
-    private static bool IsAt(int step) => Tutorial.Act == TutorialAct.BuildTower && Tutorial.Step == step;
-
     private static void PointAt(Behaviour? bubble) => bubble?.Owner.Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
 
     private void OnTutorialUpdated()
     {
-        if (IsAt(SelectSlotStep))
+        if (Tutorial.IsAt(Acts.BuildTower.SelectSlot))
             SelectSlot();
-        else if (IsAt(TapSlotStep))
+        else if (Tutorial.IsAt(Acts.BuildTower.ClickSlot))
             PointAt(GetTargetSlot().SlotBubbleView?.Layout);
-        else if (IsAt(FinishTowerStep))
+        else if (Tutorial.IsAt(Acts.BuildTower.ConfirmTower))
             PointAt(GetTimingView(GetTargetSlot().UserSlot)?.Layout);
     }
 
@@ -96,7 +90,7 @@ public sealed class MetaTutorialView : MetaView
     {
         SetCameraPosition(GetTargetSlot().UserSlot.Position);
         if (GetTargetTower() is { UserTower.State: UserTowerState.building })
-            Tutorial.SetStep(FinishTowerStep);
+            Tutorial.SetStep((int)Acts.BuildTower.ConfirmTower);
         else
             Tutorial.NextStep();
     }

@@ -154,10 +154,11 @@ public partial class MetaView
         Remove(BuildingHealthBarViews, id);
     }
 
-    private void CreateGenerator(IGenerator generator)
+    private GeneratorView CreateGenerator(IGenerator generator)
     {
         var view = GenerationViews[generator.GeneratorId] = Initialised(new GeneratorView(generator, this));
         view.EventCollectClick += BuildingClick;
+        return view;
     }
 
     private void RemoveGenerator(int id) => Remove(GenerationViews, id);

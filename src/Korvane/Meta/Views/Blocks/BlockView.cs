@@ -101,7 +101,7 @@ public sealed class BlockView : IView<BlockLayout?>
                 WindowsService.Instance.ShowWindow<UnlockBlockWindow>(WindowShowType.Default, this);
                 break;
             case UserBlockState.locked when UserBlock.IsRequirementBlockUnlocked():
-                var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired);
+                var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired());
                 WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, warning);
                 SoundsService.PlaySound(SoundsService.SoundsLayout.WarningSound);
                 break;

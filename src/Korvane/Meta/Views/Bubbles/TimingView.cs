@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Views;
 
 /// <summary>The countdown over work in progress. It shows the timer that it was given last.</summary>
@@ -42,7 +40,7 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
     /// <summary>Shows the timer if it is set, and closes the bubble if not.</summary>
     public void Refresh(ITiming timing, Vector3 position, Action click)
     {
-        if (timing.FinishTs == -1)
+        if (timing.FinishTs == TimedObject.NoTimer)
             Hide();
         else
             Show(timing, position, UsualHeight, click);

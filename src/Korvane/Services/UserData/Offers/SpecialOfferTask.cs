@@ -1,3 +1,4 @@
+using Korvane.Meta;
 using Korvane.Meta.Windows.Offers;
 
 namespace Korvane.Services.UserData;
@@ -25,19 +26,16 @@ public sealed class SpecialOfferOnceTask(UserSpecialOfferParameters offer) : Spe
 /// <summary>Shows an offer again every so many visits to the base.</summary>
 public sealed class SpecialOfferTask(UserSpecialOfferParameters offer) : SpecialOfferBaseTask(offer)
 {
-    /// <summary>The preference in which the base counts how often it has been loaded.</summary>
-    public const string MetaSceneShowCounterKey = "MetaSceneShowCounterKey";
-
     private static UserSpecialOffersLocalStorage Schedule => UserSpecialOffersLocalStorage.Instance;
 
     /// <summary>The visit at which an offer that is activated or shown now is due next.</summary>
     public static uint NextShowIndex(UserSpecialOfferParameters offer) =>
-        uint.CreateSaturating((long)Preferences.GetInt(MetaSceneShowCounterKey) + offer.FrequencyOfImpressions);
+        uint.CreateSaturating((long)Preferences.GetInt(MetaScene.MetaSceneShowCounterKey) + offer.FrequencyOfImpressions);
 
     protected override bool CanRunImpl() =>
         base.CanRunImpl()
-        && Preferences.Has(MetaSceneShowCounterKey)
-        && Preferences.GetInt(MetaSceneShowCounterKey) >= Schedule.NextShowIndexForOfferId(Offer.Key);
+        && Preferences.Has(MetaScene.MetaSceneShowCounterKey)
+        && Preferences.GetInt(MetaScene.MetaSceneShowCounterKey) >= Schedule.NextShowIndexForOfferId(Offer.Key);
 
     protected override void RunImpl()
     {

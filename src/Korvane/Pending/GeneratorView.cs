@@ -1,3 +1,0 @@
-namespace Korvane.Meta.Views;
-
-public sealed class GeneratorView;

@@ -1,0 +1,3 @@
+namespace Korvane.Meta.Windows.Hud;
+
+public sealed class MetaHudTutorialView : MetaHudView;

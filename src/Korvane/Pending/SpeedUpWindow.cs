@@ -1,0 +1,6 @@
+namespace Korvane.Meta.Windows.SpeedUp;
+
+public class SpeedUpWindow : WindowView
+{
+    protected override string GetPrefabPath() => ResourcesList.UiSpeedUpWindow;
+}
