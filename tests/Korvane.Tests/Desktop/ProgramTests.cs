@@ -1,0 +1,73 @@
+using System.Diagnostics;
+
+namespace Korvane.Tests.Desktop;
+
+/// <summary>The real program, in a process of its own.</summary>
+public sealed class ProgramTests : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
+
+    public void Dispose() => _folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData("--size 12", "is not a size")]
+    [InlineData("--server ftp://host", "is not an http or https address")]
+    [InlineData("--fly", "--fly")]
+    public void A_bad_option_is_refused_in_one_line(string arguments, string reason) =>
+        AssertRefused(Describe(_folder.FullName, arguments), reason);
+
+    [Fact]
+    public void An_unwritable_data_folder_is_refused_in_one_line()
+    {
+        var file = Path.Combine(_folder.FullName, "file");
+        File.WriteAllText(file, "");
+
+        AssertRefused(Describe(Path.Combine(file, "data")), "cannot be written");
+    }
+
+    [Fact]
+    public void A_missing_display_is_refused_in_one_line()
+    {
+        var program = Describe(_folder.FullName);
+        program.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+
+        AssertRefused(program, "no display");
+    }
+
+    [Fact]
+    public void A_second_copy_is_turned_away_and_a_lost_device_id_starts_no_new_account()
+    {
+        using (var first = Process.Start(Describe(_folder.FullName))!)
+        {
+            try
+            {
+                Assert.True(SpinWait.SpinUntil(() => Server.GameServer.HasSave(_folder.FullName), TimeSpan.FromMinutes(1)));
+                AssertRefused(Describe(_folder.FullName), "another copy");
+            }
+            finally
+            {
+                first.Kill();
+                first.WaitForExit();
+            }
+        }
+
+        File.Delete(Path.Combine(_folder.FullName, "device-id"));
+        AssertRefused(Describe(_folder.FullName), "missing or damaged");
+    }
+
+    private static ProcessStartInfo Describe(string dataDirectory, string arguments = "") =>
+        new("dotnet", $"\"{Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.dll")}\" --data-dir \"{dataDirectory}\" {arguments}")
+        {
+            RedirectStandardError = true,
+        };
+
+    private static void AssertRefused(ProcessStartInfo description, string reason)
+    {
+        using var program = Process.Start(description)!;
+        if (!program.WaitForExit(TimeSpan.FromMinutes(1)))
+            program.Kill();
+
+        Assert.Contains(reason, Assert.Single(program.StandardError.ReadToEnd().Trim().Split('\n')));
+        Assert.Equal(1, program.ExitCode);
+    }
+}
