@@ -89,6 +89,18 @@ public abstract class ConnectionTest : IDisposable
         Settle();
     }
 
+    /// <summary>Gives the game the packaged parameters, with some sections replaced, and then a player's state.</summary>
+    protected void ReceiveAccount(string state, string sections = "{}")
+    {
+        var parameters = PackagedDocuments.Load(PackagedDocuments.StaticConfig) ?? [];
+        foreach (var (key, section) in Json(sections))
+            parameters[key] = section?.DeepClone();
+
+        StaticDataService.Instance.MapsService.OnMapsDataInit();
+        ConfigService.Instance.ProcessingConfigData(parameters);
+        Receive($"{{'player_state': {state}}}");
+    }
+
     protected string[] TakeErrors()
     {
         string[] messages = [.. _log.Where(entry => entry.Severity == Severity.Error).Select(entry => entry.Message)];

@@ -155,7 +155,9 @@ public sealed class DocumentTests : ConnectionTest
         Settle();
         Assert.Equal("Command is busy", label.Text);
 
-        Receive("{'localization': {'hash': 'h', 'data': {'server_is_busy_title': 'Later'}}}");
+        var table = LocalizationService.GetLocalization();
+        table["server_is_busy_title"] = "Later";
+        Texts.OnUpdateLocalization(new() { ["hash"] = "h", ["data"] = table.DeepClone() });
         Assert.Equal("Command is busy", label.Text);
 
         Texts.Init();

@@ -5,7 +5,6 @@ namespace Korvane.Services.Statistics;
 /// <summary>Writes the properties of one event, in the order of the calls.</summary>
 internal sealed class EventProperties
 {
-    // A slot's id carries its block's id in its thousands.
     private const int SlotIdsPerBlock = 1000;
 
     public JsonObject Json { get; } = [];
@@ -42,10 +41,15 @@ internal sealed class EventProperties
     }
 
     public EventProperties AddPlace(UserTowerParameters tower) =>
-        Add("block_id", tower.SlotId / SlotIdsPerBlock * SlotIdsPerBlock).Add("block_slot_id", tower.SlotId);
+        Add("block_id", BlockOf(tower.SlotId)).Add("block_slot_id", tower.SlotId);
 
     public EventProperties AddTower(UserTowerParameters tower) =>
         Add("tower_id", tower.TowerId).Add("tower_level", tower.GetStaticData().LevelingParameters?.Level);
+
+    // Not every map numbers its slots with their block's id in the thousands, so the map is asked first.
+    private static int BlockOf(int slotId) =>
+        StaticDataService.Instance.MapsService.SlotParametersForSlotId(slotId)?.BlockId
+        ?? slotId / SlotIdsPerBlock * SlotIdsPerBlock;
 
     private static IEnumerable<(string, int)> Pairs(IReadOnlyDictionary<string, int> amounts) =>
         amounts.Select(amount => (amount.Key, amount.Value));
