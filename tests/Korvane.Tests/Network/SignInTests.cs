@@ -106,6 +106,20 @@ public sealed class SignInTests : ConnectionTest
         Assert.Null(ShownError);
     }
 
+    [Fact]
+    public void The_accounts_can_be_chosen_after_a_lost_connection()
+    {
+        Server.BreakOff();
+        Server.Answer(409, TwoAccounts);
+        Server.Answer(200, Token);
+
+        SignIn();
+        WaitForReconnection();
+        Press(Overlays.HaveTwoAccountsLayout.first);
+
+        Assert.Equal(1, _signedIn);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

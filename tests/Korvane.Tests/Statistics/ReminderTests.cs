@@ -36,7 +36,7 @@ public sealed class ReminderTests : ConnectionTest
              'league_info': {'league_config_id': 'bronze',
                              'reward_restore_at': 1499, 'ticket_restore_at': 1599, 'league_started_at': 1699}}
             """);
-        Server.Answer(200, """{"slots": [{"slot_id": "slot_1", "next_task_generation_time": 1095}]}""");
+        Server.Answer(200, """{"slots": [{"slot_id": "slot_1", "state": "COOLDOWN", "next_task_generation_time": 1095}]}""");
         UserTasksService.Instance.UpdateTasks();
         Settle();
 
