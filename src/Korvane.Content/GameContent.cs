@@ -13,6 +13,8 @@ public static class GameContent
     {
         var library = new AssetLibrary();
         GameSounds.Register(library);
+        BaseScene.Register(library);
+        BubbleTemplates.Register(library);
         MapScenes.Register(library);
         GroundAssets.Register(library);
         DwellingAssets.Register(library);

@@ -14,10 +14,16 @@ public static class Mist
     public static Material Over(RenderTarget mask, Color color) => new("mist") { MainTexture = mask, Color = color };
 
     /// <summary>A level, round sheet of cloud that thins out over the last fifth of its radius.</summary>
-    public static Mesh Sheet(float radius)
+    public static Mesh Sheet(float radius) => Banks([Vector2.Zero], radius);
+
+    /// <summary>Round sheets about several places of the ground, which run together where they meet.</summary>
+    public static Mesh Banks(Vector2[] centers, float radius)
     {
-        var lattice = new HeightField(new(-radius, -radius, 2 * radius, 2 * radius), 2 * radius / Cells, _ => 0);
-        var density = Array.ConvertAll(lattice.Points, point => Maths.InverseLerp(0.98f, 0.78f, point.Length() / radius));
+        var min = centers.Aggregate(Vector2.Zero, Vector2.Min) - new Vector2(radius);
+        var max = centers.Aggregate(Vector2.Zero, Vector2.Max) + new Vector2(radius);
+        var lattice = new HeightField(Rect.Between(min, max), 2 * radius / Cells, _ => 0);
+        var density = Array.ConvertAll(lattice.Points, point =>
+            Maths.Clamp01(centers.Sum(center => Maths.InverseLerp(0.98f, 0.78f, Vector2.Distance(point.XZ, center) / radius))));
         return new(
             [.. lattice.Points.Select((point, i) => new Vertex(point, Vector3.Up, Color.White.WithAlpha(density[i]).Pack()))],
             [.. lattice.Triangles().Where(corners => corners.Any(corner => density[corner] > 0)).SelectMany(corners => corners)]);

@@ -7,6 +7,8 @@ namespace Korvane.Meta.Views;
 /// <summary>A block of the map: a marker in the fog until it is unlocked, then a clearing with a road to it.</summary>
 public sealed class BlockView : IView<BlockLayout?>
 {
+    private const float FogLiftSeconds = 1.6f;
+
     private readonly IMetaView _metaView;
     private readonly BlockVisualSettings? _visualSettings;
     private readonly SceneObject _blocksContainer;
@@ -15,6 +17,7 @@ public sealed class BlockView : IView<BlockLayout?>
     private readonly RoadView? _roadView;
     private SceneObject? _fogOfWar;
     private Renderer? _fogOfWarRenderer;
+    private Tween? _fogLifting;
 
     public BlockView(UserBlock userBlock, IMetaView metaView)
     {
@@ -68,6 +71,7 @@ public sealed class BlockView : IView<BlockLayout?>
         if (_fogOfWarRenderer is not null)
             FogOfWarService.Instance.RemoveRenderer(_fogOfWarRenderer);
 
+        _fogLifting?.Complete();
         ResourceManager.Release(_fogOfWar);
         ResourceManager.Release(UnlockObject);
         _waitingView.Cleanup();
@@ -136,8 +140,7 @@ public sealed class BlockView : IView<BlockLayout?>
     {
         if (UserBlock.State == UserBlockState.unlock)
         {
-            if (_fogOfWarRenderer is not null)
-                FogOfWarService.Instance.AddRenderer(_fogOfWarRenderer);
+            LiftFog(atOnce: init);
             UnlockObject?.Active = false;
             _roadView?.AnimateRoadCompletion();
         }
@@ -145,6 +148,16 @@ public sealed class BlockView : IView<BlockLayout?>
         if (!init)
             SoundsService.PlaySound(SoundOf(UserBlock.State));
         UpdateBlockBubble();
+    }
+
+    private void LiftFog(bool atOnce)
+    {
+        if (_fogOfWar is null || _fogOfWarRenderer is null)
+            return;
+
+        FogOfWarService.Instance.AddRenderer(_fogOfWarRenderer);
+        if (!atOnce)
+            _fogLifting = _fogOfWar.Scaled(0.1f).TweenScale(Vector3.One, FogLiftSeconds);
     }
 
     private static string? SoundOf(UserBlockState state) => state switch

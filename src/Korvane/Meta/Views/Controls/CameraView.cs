@@ -5,7 +5,6 @@ public sealed class CameraView : IView<CameraLayout?>
 {
     private const float LeastPinch = 0.001f;
     private const float LeastDragPixels = 1;
-    private const float PixelsPerSpeed = 10;
 
     private readonly CameraShaker _cameraShaker;
     private float _currentDistance;
@@ -140,7 +139,8 @@ public sealed class CameraView : IView<CameraLayout?>
             return;
 
         _lastPosition = touch.Position;
-        var step = -pixels.Normalized * MathF.Min(pixels.Length() * Settings.Speed / PixelsPerSpeed, Settings.SwipeBorder);
+        var length = pixels.Length() * Settings.Speed / MetaCameraSettings.PixelsPerSpeed;
+        var step = -pixels.Normalized * MathF.Min(length, Settings.SwipeBorder);
         target.Position += target.Rotation.Rotate(new(step.X, 0, step.Y));
     }
 

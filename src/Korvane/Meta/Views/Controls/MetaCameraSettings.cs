@@ -3,11 +3,13 @@ namespace Korvane.Meta.Views;
 /// <summary>Lengths are in world units.</summary>
 public sealed class MetaCameraSettings : SettingsAsset
 {
+    public const float PixelsPerSpeed = 10;
+
     /// <summary>The longest step that a drag makes in one frame.</summary>
     public float SwipeBorder { get; init; }
 
-    /// <summary>How far a drag of ten pixels moves the view.</summary>
-    public float Speed { get; init; }
+    /// <summary>How far a drag of <see cref="PixelsPerSpeed"/> pixels moves the view.</summary>
+    public float Speed { get; set; }
 
     /// <summary>How fast the view follows, per second.</summary>
     public float LerpSpeed { get; init; }

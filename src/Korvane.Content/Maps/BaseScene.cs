@@ -1,0 +1,92 @@
+using Korvane.Content.Sounds;
+using Korvane.Meta;
+using Korvane.Meta.Views;
+using Korvane.Play.Effects;
+
+namespace Korvane.Content.Maps;
+
+/// <summary>What the base has on any map: its camera, its fog, its music and the stage for the windows' models.</summary>
+public static class BaseScene
+{
+    private const float FogHeight = 3.2f;
+
+    private static readonly RenderTarget FogMask = new(320, 180);
+    private static readonly Color FogColor = Color.Hex(0xF1F6FA);
+
+    public static void Register(AssetLibrary library) => library.AddTemplate(MetaScene.SceneName, Build);
+
+    private static SceneObject Build()
+    {
+        var settings = CameraSettings();
+        return new SceneObject()
+            .Holding(
+                new SceneObject("Terrain").Holding(Fog()).As(out var terrain),
+                new SceneObject("Blocks").As(out var blocks),
+                new SceneObject("Slots").As(out var slots),
+                new SceneObject("Towers").As(out var towers),
+                new SceneObject("Buildings").As(out var buildings),
+                new SceneObject("Dwellings").As(out var dwellings),
+                CameraRig(settings, out var camera),
+                ModelStage.Build(out var stage),
+                Music().As(out var music))
+            .With(new MetaLayout
+            {
+                CameraSettings = settings,
+                TerrainContainer = terrain,
+                BlocksContainer = blocks,
+                SlotsContainer = slots,
+                TowersContainer = towers,
+                BuildingsContainer = buildings,
+                DwellingsContainer = dwellings,
+                CameraLayout = camera,
+                ObjectRender = stage,
+                Music = music,
+            });
+    }
+
+    // A notch of the wheel is a pinch of 10, so it zooms by 7 units.
+    private static MetaCameraSettings CameraSettings() => new()
+    {
+        SwipeBorder = 30,
+        LerpSpeed = 14,
+        Distance = 62,
+        Height = 62,
+        Rotation = 35,
+        CircleRadius = 70,
+        StartCameraPosition = new(-23, -42),
+        MinZoom = 26,
+        MinBorderZoom = 32,
+        MaxBorderZoom = 130,
+        MaxZoom = 145,
+        ZoomSpeed = 0.7f,
+        ZoomFrictionFactorMin = 1.2f,
+        ZoomFrictionFactorMax = 0.5f,
+        BackZoomDelay = 0.35f,
+    };
+
+    private static SceneObject CameraRig(MetaCameraSettings settings, out CameraLayout layout)
+    {
+        var camera = new Camera { FieldOfView = 30, NearPlane = 4, Lighting = Lighting.Day with { HazeStart = 140, HazeEnd = 900 } };
+        return new SceneObject("CameraRig")
+            .Holding(
+                new SceneObject("Camera").With(camera),
+                new SceneObject("TargetMain").As(out var main),
+                new SceneObject("TargetLerp").As(out var lerp))
+            .With(new CameraLayout { Camera = camera, TargetMain = main, TargetLerp = lerp }, out layout)
+            .With(new GroundGrip(layout, settings));
+    }
+
+    private static SceneObject Fog()
+    {
+        var mapId = PlayerStateService.Current?.UserLevelService.MapId ?? 0;
+        var blocks = StaticDataService.Current?.MapsService.AllBlocksForMapId(mapId) ?? [];
+        var bank = Mist.Banks([.. blocks.Select(block => block.Position.XZ)], radius: 40);
+        return new SceneObject("Fog") { Tag = FogOfWarService.Tag }.At(0, FogHeight, 0)
+            .With(new MeshRenderer(bank, Mist.Over(FogMask, FogColor)) { CastsShadows = false, Enabled = false })
+            .With(new FogOfWarLayout { RenderTexture = FogMask });
+    }
+
+    private static SceneObject Music() => new SceneObject("Music")
+        .With(new SoundSource(SoundNames.BaseMusic) { Fade = 1 })
+        .With(new SoundSource(SoundNames.Sea) { Fade = 1 });
+}
