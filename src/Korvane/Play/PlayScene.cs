@@ -13,7 +13,7 @@ namespace Korvane.Play;
 /// <summary>Loads the map of the current battle and runs its systems. One scene serves one battle.</summary>
 public sealed class PlayScene : IScene
 {
-    private const string SceneName = "Scenes/play";
+    public const string SceneName = "Scenes/play";
 
     private readonly EntityIdGenerator _entityIdGenerator = new();
     private Feature? _model;

@@ -17,7 +17,7 @@ public sealed class InitVirtualCameraSystem : IInitializeStep, ITearDownStep
         var notifier = new AnimationChangedNotifier();
         World.Game.isVirtualCameras = true;
         World.Cameras.ReplaceAnimationChangedNotifier(notifier);
-        World.Cameras.ReplaceViewId(ViewService.Instance.CreateVirtualCameraView(_virtualCameras, notifier, true));
+        World.Cameras.ReplaceViewId(ViewService.Instance.CreateVirtualCameraView(_virtualCameras, notifier));
         World.Cameras.View<VirtualCameraView>()?.DisableWinAnimation();
     }
 

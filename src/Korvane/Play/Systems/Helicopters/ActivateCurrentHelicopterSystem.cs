@@ -112,7 +112,7 @@ public sealed class ActivateCurrentHelicopterSystem() : CurrentHelicopterSystem(
         {
             var weapon = helicopter.playerWeaponShootBehavior.Value;
             helicopter.ReplaceViewId(ViewService.Instance.CreateHelicopterView(
-                _battle.MapId, weapon, visual, World.Layout.HelicopterContainer, notifiers, true));
+                _battle.MapId, weapon, visual, World.Layout.HelicopterContainer, notifiers));
         }
         else
         {

@@ -1,0 +1,115 @@
+using Korvane.Play.Hud;
+using static Korvane.Content.Interface.Kit;
+
+namespace Korvane.Content.Interface;
+
+/// <summary>
+/// The hull at the top left, the progress at the top right and the abilities at the bottom right, which leaves the middle
+/// to the fight. Only the buttons take the pointer: a drag that aims may start anywhere else.
+/// </summary>
+internal static class BattleHud
+{
+    private const float Margin = 32;
+
+    public static UiObject Build() =>
+        Layer(
+                Vignette().As(out var vignette),
+                Layer().Named("Markers").As(out var markers),
+                Joystick(out var joystick),
+                Crosshairs.Cursor(out var cursor),
+                Hull(out var structure, out var vision, out var hullValue, out var hullAnimator).Pinned(Align.TopLeft, Margin + 16, -Margin),
+                Row(8, Align.Left).Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
+                Progress(out var progress).Pinned(Align.TopRight, -Margin, -Margin),
+                LockCounter(out var locks, out var maxLocks).Pinned(Align.Top, 0, -Margin).As(out var lockCounter),
+                AbilityControls.Buttons(out var abilities).Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
+                AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
+                Layer().Named("Top").As(out var top),
+                Group().Pinned(Align.BottomLeft).Sized(160, 160).With(new Button(), out var cheatButton))
+            .With(new BattleHudLayout
+            {
+                Aim = cursor,
+                Joystick = joystick,
+                Structure = structure,
+                StructureVision = vision,
+                StructureValue = hullValue,
+                StructureAnimator = hullAnimator,
+                EnergyContainer = energyBar,
+                Energy = energy,
+                ProgressValue = progress,
+                HealthBarContainer = markers,
+                AbilitiesContainer = buttons,
+                Abilities = abilities,
+                StatusEffectContainer = statuses,
+                TopContainer = top,
+                AimsCount = lockCounter,
+                AimsCurrentCountText = locks,
+                AimsMaxCountText = maxLocks,
+                VignetteBlood = vignette,
+                CheatButton = cheatButton,
+            });
+
+    /// <summary>A plate of dark glass that lets the pointer through.</summary>
+    public static UiObject Plate(params IEnumerable<SceneObject> children) => Shape(Skins.Glass, Color.White).Holding(children);
+
+    /// <summary>One of the fills that lie over each other in a bar.</summary>
+    public static UiObject Fill(Color color, out Slider slider, float value = 1, float inset = 3)
+    {
+        var fill = Shape(Skins.Gloss, color, out var image).Stretched(inset);
+        image.FillMode = FillMode.Horizontal;
+        return fill.With(new Slider { Fill = fill, Value = value }, out slider);
+    }
+
+    private static UiObject Hull(out Slider structure, out Slider vision, out Label value, out Animator animator) =>
+        Plate(
+                Shape(Skins.Pill, Palette.Ink).Stretched(new(60, 18, 20, 18)).Holding(
+                    Fill(Palette.Danger.Lighter(0.15f), out vision),
+                    Fill(Palette.Go, out structure),
+                    Shape(Skins.Pill, Color.White.WithAlpha(0), out var flash).Stretched(3),
+                    Text(TextStyle.Strong.Outlined, out value).Stretched()),
+                Icon(Icons.Structure, 84).Pinned(Align.Left, -24).As(out var heart))
+            .Sized(500, 72)
+            .With(
+                new Animator(
+                    new Clip("idle"),
+                    new Clip(BattleHudView.GlowBlobAnimState).Alpha(flash, (0, 0.35f), (0.25f, 0)).Scale(heart, (0, 1.12f), (0.25f, 1))),
+                out animator);
+
+    private static UiObject Progress(out Label value) =>
+        Plate(
+                Icon(Icons.Tower, 56),
+                Caption("battle_hud_destroyed", TextStyle.Tag.Left).Flexible(),
+                Row(2, Align.Right, Text(TextStyle.Title.Right, out value), Sign("%", TextStyle.Number.In(Palette.Attack))))
+            .AsRow(12, padding: new(12, 0, 20, 0))
+            .Sized(360, 72);
+
+    private static UiObject LockCounter(out Label locks, out Label maximum) =>
+        Plate(
+                Shape(Crosshairs.Picture("lock"), Crosshairs.LockedColor).Sized(56, 56),
+                Text(TextStyle.Title, out locks),
+                Sign("/", TextStyle.Number.In(Palette.Muted)),
+                Text(TextStyle.Number.In(Palette.Muted), out maximum))
+            .AsRow(8)
+            .Sized(192, 72);
+
+    private static UiObject Joystick(out JoystickLayout layout) =>
+        Shape(Skins.Ring, Color.White.WithAlpha(0.22f)).Sized(56, 56)
+            .Holding(Shape(Skins.Disc, Color.White.WithAlpha(0.22f)).Sized(20, 20))
+            .With(new JoystickLayout(), out layout)
+            .Inactive();
+
+    private static UiObject Vignette() =>
+        Shape(Skins.Vignette, Palette.Danger.Darker(0.2f), out var blood).Stretched()
+            .With(new ClipPlayer(new Clip { Loops = true }.Alpha(blood, (0, 0.45f), (0.2f, 0.8f), (0.9f, 0.45f))))
+            .Inactive();
+
+    /// <summary>A sign that is the same in every language.</summary>
+    public static UiObject Sign(string text, TextStyle style, out Label label)
+    {
+        var sign = Text(style, out label);
+        label.Text = text;
+        return sign;
+    }
+
+    /// <inheritdoc cref="Sign(string, TextStyle, out Label)"/>
+    public static UiObject Sign(string text, TextStyle style) => Sign(text, style, out _);
+}

@@ -1,0 +1,67 @@
+using Korvane.Play.Views;
+
+namespace Korvane.Content.Maps;
+
+/// <summary>The battle's cameras: a shot for each state that a route can name, and the win sequence.</summary>
+internal static class BattleRig
+{
+    private const float FieldOfView = 50;
+
+    // The level files give the same distance and height, from which the content check proves every slot to be in view.
+    private static readonly Vector3 Behind = new(0, 5.5f, -15);
+
+    public static SceneObject Build()
+    {
+        var approach = new VirtualCamera { Offset = new(0, 6.5f, -18), FieldOfView = 54, Lag = 0.12f, TurnLag = 0.4f };
+        var cruise = Chase(aimOffset: new(0, -11, 24));
+        var combat = Chase(aimOffset: Vector3.Zero);
+        var animator = new Animator(new Clip("Approach"), new Clip("Cruise"), new Clip("Combat"));
+        var states = new StateDrivenCamera(animator, new("Approach", approach), new("Cruise", cruise), new("Combat", combat));
+
+        return new SceneObject()
+            .Holding(states.Instructions.Select(shot => new SceneObject(shot.State).With(shot.Camera)))
+            .Holding(Victory(out var timeline, out var helicopter).As(out var stage))
+            .With(animator)
+            .With(states)
+            .With(new VirtualCamerasLayout
+            {
+                Animator = animator,
+                StateDrivenCamera = states,
+                WinObject = stage,
+                PlayableDirector = timeline,
+                HelicopterParentWin = helicopter,
+            });
+    }
+
+    private static VirtualCamera Chase(Vector3 aimOffset) =>
+        new() { Offset = Behind, AimOffset = aimOffset, FieldOfView = FieldOfView, Lag = 0.12f, TurnLag = 0.35f };
+
+    /// <summary>
+    /// The helicopter turns its back on the ruins and leaves past the camera, which sinks to meet it and stays on the smoke.
+    /// It is out of the picture by the time that its model is taken away.
+    /// </summary>
+    private static SceneObject Victory(out Timeline timeline, out SceneObject helicopter)
+    {
+        var stage = new SceneObject("Victory").Holding(
+            new SceneObject("Helicopter").As(out helicopter),
+            new SceneObject("Camera").At(-5, 3.5f, -13).Turned(15, 12, 0).With(new VirtualCamera { FieldOfView = 44 }, out var camera));
+
+        var flight = new Clip("Victory")
+            .Move(helicopter, (0, Vector3.Zero), (1.2f, new(-1, 0.5f, 5)), (2.6f, new(0, 0.8f, 4)), (3.5f, new(3, 1.2f, -2)), (4.4f, new(12, 4, -20)))
+            .Turn(helicopter, (0, Vector3.Zero), (1, new(-8, 55, -16)), (2.2f, new(0, 160, -4)), (3.2f, new(16, 155, 6)), (4.4f, new(20, 150, 14)))
+            .Move(camera.Owner, (0, Vector3.Zero), (3.6f, new(0, 0, 2)), (12, new(2, 1, 14)))
+            .Turn(camera.Owner, (3.4f, Vector3.Zero), (12, new(5, -6, 0)));
+
+        return stage.With(new Timeline(flight, new CameraShot(0, camera, Blend: 1.8f)), out timeline).With(new Rendezvous()).Inactive();
+    }
+
+    /// <summary>A raid can be won anywhere on any map, so the stage goes to the helicopter when it is shown.</summary>
+    private sealed class Rendezvous : Behaviour
+    {
+        protected override void OnEnabled()
+        {
+            if (Owner.Root.FindInChildren<HelicopterParentLayout>()?.Owner is { } helicopter)
+                (Owner.Position, Owner.Rotation) = (helicopter.Position, Quaternion.Euler(0, helicopter.EulerAngles.Y, 0));
+        }
+    }
+}

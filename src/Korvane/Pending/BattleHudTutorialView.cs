@@ -1,3 +1,0 @@
-namespace Korvane.Play.Hud;
-
-public sealed class BattleHudTutorialView : BattleHudView;

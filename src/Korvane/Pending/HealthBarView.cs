@@ -1,6 +1,0 @@
-namespace Korvane.Play.Views;
-
-public abstract class HealthBarView : View
-{
-    public SceneObject? GetEffectsPlaceHolder() => null;
-}

@@ -1,0 +1,162 @@
+using Korvane.Meta.Windows.Tutorial;
+using Korvane.Play.Model;
+using TutorialComponent = Korvane.Views.TutorialComponent;
+
+namespace Korvane.Play.Hud;
+
+/// <summary>The HUD of the tutorial's flights: it reveals the controls one by one and opens the dialogues and videos.</summary>
+public sealed class BattleHudTutorialView : BattleHudView
+{
+    private SceneObject? _aimingTutorial;
+    private Vector2 _aimingPosition;
+    private int _touchId = TouchService.NoTouch;
+    private Vector2 _startTouch;
+    private float _aimingCoolDown;
+    private TutorialComponent? _abilityCursor;
+    private TutorialComponent? _energyCursor;
+    private Readout? _locks;
+    private Readout? _maxLocks;
+
+    private static (TutorialAct Act, int Step) Current => (TutorialService.Instance.TutorialAct, TutorialService.Instance.Step);
+
+    private static TutorialSettings Settings => GameApplication.Instance.GameSettings.TutorialSettings;
+
+    private static float Scale => GameApplication.Instance.UiLayout.CanvasScaler.ScaleFactor;
+
+    private AbilityView? FirstAbility => AbilityViewIds is [var id, ..] ? ViewService.Instance.GetView<AbilityView>(id) : null;
+
+    public override void UpdateHelicopter(HelicopterParameters parameters)
+    {
+        base.UpdateHelicopter(parameters);
+        Layout.AimsCount.Active = Weapon?.ShotBehavior == ShotBehavior.target;
+    }
+
+    protected override void OnLoad(UiLayout layout)
+    {
+        base.OnLoad(layout);
+        _aimingTutorial = ResourceManager.PoolOf(ResourcesList.AimingTutorialPrefab).Take(Layout.TopContainer);
+        _aimingPosition = _aimingTutorial.Get<AimingTutorialLayuot>().Aiming.Position.XY;
+        _abilityCursor = Layout.AbilitiesContainer.Get<TutorialComponent>();
+        _energyCursor = Layout.EnergyContainer.Get<TutorialComponent>();
+        (_locks, _maxLocks) = (new(Layout.AimsCurrentCountText), new(Layout.AimsMaxCountText));
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
+        OnTutorialUpdated();
+    }
+
+    protected override void OnUpdate(float dt)
+    {
+        base.OnUpdate(dt);
+        if (Current is (TutorialAct.FirstFlight, >= 3 and <= 6))
+            CheckAiming(dt);
+
+        UpdateTargetCounter();
+    }
+
+    protected override void OnHide()
+    {
+        ResourceManager.Release(_aimingTutorial);
+        _aimingTutorial = null;
+        TutorialService.Instance.EventTutorialUpdated -= OnTutorialUpdated;
+        base.OnHide();
+    }
+
+    protected override void OnActivateAbility(GameEntity ability)
+    {
+        base.OnActivateAbility(ability);
+        _abilityCursor?.Hide();
+    }
+
+    private static void ShowDialogue() => TutorialService.Instance.ShowDialogue(WindowShowType.Default);
+
+    private static void ShowVideo(string id) => WindowsService.Instance.ShowWindow<VideoTutorialWindow>(WindowShowType.Default, id);
+
+    private void OnTutorialUpdated()
+    {
+        _aimingTutorial?.Active = false;
+        switch (Current)
+        {
+            case (TutorialAct.FirstFlight, 0):
+                ShowAbilities(false);
+                break;
+            case (TutorialAct.FirstFlight, 1 or 8) or (TutorialAct.SecondFlight, 5 or 16) or (TutorialAct.ThirdFlight, 5):
+                ShowDialogue();
+                break;
+            case (TutorialAct.FirstFlight, 9):
+                ShowVideo("target_ability_tutorial");
+                break;
+            case (TutorialAct.FirstFlight, 10):
+                ShowAbilities(true);
+                _abilityCursor?.Show(TutorialCursorType.Hand);
+                break;
+            case (TutorialAct.FirstFlight, 12):
+                WindowsService.Instance.HideTutorialCursor();
+                break;
+            case (TutorialAct.SecondFlight, 6):
+                ShowVideo("target_helicopter_tutorial");
+                break;
+            case (TutorialAct.ThirdFlight, 4):
+                FirstAbility?.Interactable = false;
+                break;
+            case (TutorialAct.ThirdFlight, 6):
+                FirstAbility?.Interactable = true;
+                _abilityCursor?.Show(TutorialCursorType.Hand);
+                break;
+            case (TutorialAct.ThirdFlight, 7):
+                WindowsService.Instance.HideTutorialCursor();
+                ShowDialogue();
+                break;
+            case (TutorialAct.ThirdFlight, 8):
+                _energyCursor?.Hide();
+                break;
+        }
+    }
+
+    private void ShowAbilities(bool isShown) => Layout.AbilitiesContainer.Active = Layout.EnergyContainer.Active = isShown;
+
+    /// <summary>A drag that starts near the hint's mark puts the hint away; it returns a while after the drag has ended.</summary>
+    private void CheckAiming(float dt)
+    {
+        if (FindAimingTouch() is not { State: TouchState.press, Position: var position })
+        {
+            _aimingCoolDown -= dt;
+            if (_aimingCoolDown <= 0)
+                _aimingTutorial?.Active = true;
+        }
+        else if (Vector2.DistanceSquared(position, _startTouch) > Scale * Settings.AimingDeltaSqr)
+        {
+            _aimingCoolDown = Settings.AimingCooldown;
+            _aimingTutorial?.Active = false;
+        }
+    }
+
+    private TouchData? FindAimingTouch()
+    {
+        var touches = TouchService.Instance;
+        if (_touchId != TouchService.NoTouch && touches.GetTouchById(_touchId, out var tracked))
+            return tracked;
+
+        var qualifies = touches.GetTouch(out var touch)
+            && touch.State == TouchState.begin
+            && !touches.IsOverUI(touch.Id)
+            && Vector2.DistanceSquared(touch.Position, _aimingPosition) < Scale * Settings.AimingStartRadiusSqr;
+        (_touchId, _startTouch) = (qualifies ? touch.Id : TouchService.NoTouch, touch.Position);
+        return qualifies ? touch : null;
+    }
+
+    private void UpdateTargetCounter()
+    {
+        if (Weapon is not { ShotBehavior: ShotBehavior.target, TargetCount: var maximum }
+            || CurrentHelicopter is not { hasHelicopterTargetCount: true } helicopter)
+        {
+            return;
+        }
+
+        _locks?.Show(maximum - helicopter.helicopterTargetCount.Targets);
+        _maxLocks?.Show(maximum);
+    }
+}

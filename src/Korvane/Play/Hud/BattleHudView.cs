@@ -1,0 +1,179 @@
+using Korvane.Meta.Windows.Cheats;
+using Korvane.Play.Notifiers;
+using Korvane.Play.Views;
+using Korvane.Services.StaticData.Helicopters;
+
+namespace Korvane.Play.Hud;
+
+public partial class BattleHudView : HudView, IHealthChangedObserver
+{
+    public const string PrefabPath = "UIPrefabs/BattleHud/BattleHud";
+    public const string GlowBlobAnimState = "glow_blob";
+
+    private const float LeastStructureChange = 0.0001f;
+    private const float CriticalStructure = 0.1f;
+    private const float CheatClickInterval = 0.23f;
+    private const int CheatClicks = 4;
+
+    private readonly List<HitLayout> _hits = [];
+    private int _energyViewId = -1;
+    private HelicopterNotifiers? _notifiers;
+    private Tween? _sequence;
+    private float _lastStructure;
+    private Readout? _structureValue;
+    private Readout? _progressValue;
+    private int _cheatClickCount;
+    private float _lastCheatClickTime;
+
+    public BattleHudLayout Layout { get => field ?? throw NotLoaded(); private set; }
+
+    public AimView AimView { get => field ?? throw NotLoaded(); private set; }
+
+    protected HelicopterParameters? HelicopterParameters { get; private set; }
+
+    protected ShotParameters? Weapon => HelicopterParameters?.StaticData.ShotParameters;
+
+    public void OnHelicopterChanged(HelicopterNotifiers notifiers)
+    {
+        _notifiers?.HealthChangedNotifier.Unregister(this);
+        _notifiers = notifiers;
+        notifiers.HealthChangedNotifier.Register(this);
+        ViewService.Instance.GetView<EnergyView>(_energyViewId)?.Setup(notifiers.EnergyChangedNotifier);
+    }
+
+    public virtual void UpdateHelicopter(HelicopterParameters parameters)
+    {
+        HelicopterParameters = parameters;
+        ShowWeaponAim();
+        AimView.InitAoeAim();
+        AimView.ShowAoeAim(false);
+    }
+
+    /// <param name="value">The share of the towers and buildings that is destroyed.</param>
+    public void UpdateProgress(float value) => _progressValue?.Show((int)(value * 100));
+
+    public void UpdateJoystickPosition(Vector2 position) => Layout.Joystick.Owner.Position = position.WithZ();
+
+    /// <param name="position">A point of the screen.</param>
+    public void AddHit(float value, HitLayout.HitState hitType, Vector3 position)
+    {
+        var template = hitType switch
+        {
+            HitLayout.HitState.Ability => ResourcesList.HitAbilityPrefab,
+            HitLayout.HitState.Critical => ResourcesList.HitCriticalPrefab,
+            _ => ResourcesList.HitPrefab,
+        };
+        var hit = ResourceManager.PoolOf(template).Take<HitLayout>(Layout.HealthBarContainer);
+        hit.Show(value, hitType, position);
+        hit.Complete += RemoveHit;
+        _hits.Add(hit);
+    }
+
+    public virtual void OnHealthChanged(float predictedHealth, float health)
+    {
+        if (Math.Abs(_lastStructure - health) < LeastStructureChange)
+            return;
+
+        Layout.Structure.Value = health;
+        SetStructureVision(health);
+        Layout.VignetteBlood.Active = health < CriticalStructure;
+        Layout.StructureAnimator?.Play(GlowBlobAnimState);
+        _lastStructure = health;
+    }
+
+    protected override void OnLoad(UiLayout layout)
+    {
+        Layout = Assets.Require<Template>(PrefabPath).Instantiate(layout.WindowsContainer).Get<BattleHudLayout>();
+        AbilityViewIds.AddRange(Layout.Abilities.Select(ViewService.Instance.CreateAbilityView));
+        _energyViewId = ViewService.Instance.CreateEnergyView(Layout.Energy);
+        (_structureValue, _progressValue) = (new(Layout.StructureValue), new(Layout.ProgressValue));
+        Layout.AimsCount.Active = false;
+        AimView = new(Layout.Aim);
+        AimView.Init();
+    }
+
+    protected override void OnShow()
+    {
+        Layout.Owner.Active = true;
+        Layout.CheatButton.Clicked += OnCheatClick;
+        Layout.CheatButton.Owner.Active = false;
+    }
+
+    protected override void OnUpdate(float dt)
+    {
+        UpdateAbilityKeys();
+        Layout.StatusEffectContainer.Active = Layout.StatusEffectContainer.Children.Count > 0;
+        _lastCheatClickTime += dt;
+    }
+
+    protected override void OnHide()
+    {
+        Layout.Owner.Active = false;
+        Layout.CheatButton.Clicked -= OnCheatClick;
+    }
+
+    protected override void OnCleanup()
+    {
+        _sequence?.Kill();
+        _sequence = null;
+        while (_hits is [.., var hit])
+            RemoveHit(hit);
+
+        AimView.Cleanup();
+    }
+
+    protected override void OnDestroy()
+    {
+        _notifiers?.HealthChangedNotifier.Unregister(this);
+        foreach (var ability in Layout.Abilities)
+            ability.Button.ClearListeners();
+
+        Layout.Owner.Destroy();
+    }
+
+    private static InvalidOperationException NotLoaded() => new("The battle HUD is not loaded yet.");
+
+    private void RemoveHit(HitLayout hit)
+    {
+        hit.Complete -= RemoveHit;
+        hit.Clear();
+        _hits.Remove(hit);
+        ResourceManager.Release(hit.Owner);
+    }
+
+    /// <summary>Each catching-up starts the next, towards whatever the structure is by then.</summary>
+    private void SetStructureVision(float health)
+    {
+        if (_sequence is not null)
+            return;
+
+        var settings = GameApplication.Instance.GameSettings.BattleVisualSettings;
+        _sequence = new TweenSequence()
+            .AppendInterval(settings.StructureWaitDelay)
+            .Append(Tween.To(() => Layout.StructureVision.Value, ShowStructureVision, health, settings.StructureChangeDelay))
+            .OnComplete(() =>
+            {
+                _sequence = null;
+                SetStructureVision(_lastStructure);
+            });
+    }
+
+    private void ShowStructureVision(float value)
+    {
+        Layout.StructureVision.Value = value;
+        if (HelicopterParameters is { } helicopter)
+            _structureValue?.Show(Maths.CeilToInt(helicopter.MaxStructure * value));
+    }
+
+    /// <summary>The fifth tap of a quick run opens the developer's window.</summary>
+    private void OnCheatClick()
+    {
+        _cheatClickCount = _lastCheatClickTime > CheatClickInterval ? 0 : _cheatClickCount + 1;
+        _lastCheatClickTime = 0;
+        if (_cheatClickCount < CheatClicks)
+            return;
+
+        _cheatClickCount = 0;
+        WindowsService.Instance.ShowWindow<CheatWindow>(WindowShowType.Default, true);
+    }
+}
