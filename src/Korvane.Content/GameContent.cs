@@ -20,6 +20,8 @@ public static class GameContent
         DwellingAssets.Register(library);
         ItemAssets.Register(library);
         AvatarAssets.Register(library);
+        BattleScene.Register(library);
+        BattleTemplates.Register(library);
         TooltipTemplates.Register(library);
         CommonTemplates.Register(library);
         return library;

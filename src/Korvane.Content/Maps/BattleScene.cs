@@ -33,6 +33,7 @@ public static class BattleScene
                 new SceneObject("Music")
                     .With(new SoundSource(SoundNames.BattleMusic) { Fade = 1 })
                     .With(new SoundSource(SoundNames.Sea))
+                    .Inactive()
                     .As(out var music))
             .With(new PlayLayout
             {
