@@ -1,0 +1,80 @@
+using Korvane.Content.Sounds;
+using Korvane.Play.Effects;
+using static Korvane.Content.Effects.Emitters;
+using static Korvane.Content.Effects.Recipes;
+
+namespace Korvane.Content.Effects;
+
+/// <summary>What is seen and heard at a barrel, which points along +Z.</summary>
+public static class Muzzles
+{
+    internal static FxSimple ChainGun { get; } = Once("muzzle_chain_gun", 0.1f, () =>
+        Blaze(1.3f, Hues.Yellow).Sounding(SoundNames.Gun));
+
+    internal static FxSimple SentryGun { get; } = Once("muzzle_sentry", 0.1f, () =>
+        Blaze(2, Hues.Orange).Sounding(SoundNames.Gun, 0.45f));
+
+    internal static FxSimple Flak { get; } = Once("muzzle_flak", 0.7f, () =>
+        Blaze(2.8f, Hues.Orange).With(Cough(1.6f, 6)).Sounding(SoundNames.Cannon, 0.45f));
+
+    internal static FxSimple Cannon { get; } = Once("muzzle_cannon", 0.7f, () =>
+        Blaze(3, Hues.Yellow).With(Cough(1.4f, 12)).Sounding(SoundNames.Cannon).Shaking(0.1f, 0.2f));
+
+    internal static FxSimple Launcher { get; } = Once("muzzle_launcher", 0.7f, () =>
+        Mix(Cough(0.8f, -5), Flash(1.8f, Hues.Yellow)).Sounding(SoundNames.Rocket, 0.8f));
+
+    internal static FxSimple Rack { get; } = Once("muzzle_rack", 0.7f, () =>
+        Mix(Cough(2.4f, -8), Flash(3.5f, Hues.Orange)).Sounding(SoundNames.Rocket, 0.6f));
+
+    internal static FxSimple Laser { get; } = Once("muzzle_laser", 0.1f, () =>
+        Mix(Flash(2.2f, Hues.Green, 0.15f)).Sounding(SoundNames.Laser, 0.45f));
+
+    internal static FxSimple Coil { get; } = Once("muzzle_coil", 0.1f, () =>
+        Mix(Flash(3.5f, Hues.Violet, 0.15f), new Arcs(3, 1.8f, Hues.Violet)).Sounding(SoundNames.Zap, 0.45f), emits: 0.15f);
+
+    internal static FxSimple Rail { get; } = Once("muzzle_rail", 0.5f, () =>
+        Blaze(4.5f, Hues.Cyan)
+            .With(Wave(3, Hues.Blue, facing: ParticleFacing.Camera))
+            .Sounding(SoundNames.Cannon, 0.7f)
+            .Sounding(SoundNames.Laser, 0.7f));
+
+    /// <summary>A silent flicker for as long as the object is active, to sit at the muzzle of a gun in a burst.</summary>
+    public static SceneObject Flicker(float size = 0.9f) => Mix(new ParticleEmitter(EffectShape.Star)
+    {
+        Loops = true,
+        Rate = 22,
+        Local = true,
+        Lifetime = 0.05f,
+        Size = (size * 0.6f, size),
+        Color = Hues.Yellow.Lighter(0.5f),
+    });
+
+    private static SceneObject Blaze(float size, Color color) => Mix(
+        new ParticleEmitter(EffectShape.Flame)
+        {
+            Burst = 3,
+            Local = true,
+            Shape = EmitShape.Jet(22),
+            Facing = ParticleFacing.Velocity,
+            Stretch = 0.08f,
+            Lifetime = 0.08f,
+            Speed = (size * 5, size * 9),
+            Size = size * 0.55f,
+            Color = new((0, color.Lighter(0.4f)), (1, color)),
+        },
+        Flash(size, color, 0.07f));
+
+    /// <summary>A puff of gun smoke; a negative speed blows it out of the back of a launcher.</summary>
+    private static ParticleEmitter Cough(float size, float speed) => new(EffectShape.Puff)
+    {
+        Burst = 4,
+        Shape = EmitShape.Jet(25),
+        Lifetime = (0.4f, 0.7f),
+        Speed = (speed * 0.3f, speed),
+        Drag = 5,
+        Wind = Breeze,
+        Size = (size * 0.7f, size),
+        SizeOverLife = Swell,
+        Color = ColorRamp.Swelling(Hues.Vapour.WithAlpha(0.7f)),
+    };
+}

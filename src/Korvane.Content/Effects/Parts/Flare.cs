@@ -1,0 +1,12 @@
+namespace Korvane.Content.Effects;
+
+/// <summary>A twinkling point of light with a white core, such as the head of a tracer or a rocket's motor.</summary>
+internal sealed class Flare(float size, Color color, EffectShape shape = EffectShape.Spark) : EffectRenderer
+{
+    protected override void Draw(EffectBatch batch)
+    {
+        var (twinkle, turn) = (1 + 0.15f * MathF.Sin(Frame.Time * 67), Frame.Time * 700);
+        batch.Billboard(Owner.Position, size * twinkle, turn, color, new(shape));
+        batch.Billboard(Owner.Position, size * 0.55f, turn, Color.White, new(shape, Additive: true));
+    }
+}

@@ -1,0 +1,49 @@
+using Korvane.Play.Effects;
+using static Korvane.Content.Effects.Emitters;
+using static Korvane.Content.Effects.Recipes;
+
+namespace Korvane.Content.Effects;
+
+public static class Smokes
+{
+    /// <summary>On a badly damaged structure; it is played at its foot.</summary>
+    public static FxSimple Damage { get; } = Lasting("smoke_damage", 2, () =>
+        new SceneObject().Holding(Mix(Plume(4, 2.6f, Hues.Soot.WithAlpha(0.8f), 2), Flames(7, 0.8f, 1.9f)).At(0, 3, 0)));
+
+    public static FxSimple Ruin { get; } = Lasting("smoke_ruin", 3, () =>
+        Mix(Plume(2.6f, 3.2f, Hues.Soot.Lighter(0.1f).WithAlpha(0.7f), 3), Flames(5, 0.7f, 1.6f)));
+
+    /// <summary>One ring of dust at each activation, as when something heavy is set down.</summary>
+    public static SceneObject DustBurst(float radius = 5) =>
+        Mix(Skirt(radius, 14, ColorRamp.Swelling(Hues.Dust.Lighter(0.3f)), 1.1f, puff: radius * 0.5f)).At(0, 0.7f, 0);
+
+    /// <summary>The dust and the welding sparks of a building site.</summary>
+    public static SceneObject WorkDust(float radius = 2.5f) => new SceneObject().Holding(
+        Mix(new ParticleEmitter(EffectShape.Puff)
+        {
+            Loops = true,
+            Rate = 3,
+            Shape = EmitShape.Ring(radius),
+            Lifetime = (1.1f, 1.6f),
+            Speed = (0.4f, 1),
+            Gravity = -1,
+            Size = (1.6f, 2.4f),
+            SizeOverLife = Swell,
+            Spin = (-30, 30),
+            Color = ColorRamp.Swelling(Hues.Dust.Lighter(0.3f).WithAlpha(0.7f)),
+        }).At(0, 0.8f, 0),
+        Mix(new ParticleEmitter(EffectShape.Spark)
+        {
+            Loops = true,
+            Duration = 0.7f,
+            Burst = 7,
+            Shape = EmitShape.Dome(),
+            Facing = ParticleFacing.Velocity,
+            Lifetime = (0.3f, 0.55f),
+            Speed = (3, 7),
+            Gravity = 14,
+            Size = 0.25f,
+            SizeOverLife = Shrink,
+            Color = new((0, Color.White), (0.5f, Hues.Yellow)),
+        }).At(radius * 0.4f, 2.5f, -radius * 0.4f));
+}
