@@ -3,6 +3,7 @@ using Korvane.Content.Interface;
 using Korvane.Content.Interface.Tooltips;
 using Korvane.Content.Maps;
 using Korvane.Content.Sounds;
+using Korvane.Meta;
 
 namespace Korvane.Content;
 
@@ -12,6 +13,7 @@ public static class GameContent
     public static AssetLibrary CreateLibrary()
     {
         var library = new AssetLibrary();
+        library.AddTemplate(MetaScene.EmptySceneName, () => new SceneObject());
         GameSounds.Register(library);
         BaseScene.Register(library);
         BubbleTemplates.Register(library);

@@ -8,6 +8,7 @@ namespace Korvane.Meta;
 public sealed class MetaScene : IScene
 {
     public const string SceneName = "Scenes/meta";
+    public const string EmptySceneName = "empty";
 
     /// <summary>The preference that counts the visits to the base, by which offers pace themselves.</summary>
     public const string MetaSceneShowCounterKey = "MetaSceneShowCounterKey";
@@ -56,7 +57,7 @@ public sealed class MetaScene : IScene
         if (_scene is null || !SceneLoader.Loaded.Contains(_scene))
             yield break;
 
-        SceneLoader.Load("empty");
+        SceneLoader.Load(EmptySceneName);
         yield return _asyncOperation = SceneLoader.Unload(_scene.Name);
         _isLoad = false;
     }
