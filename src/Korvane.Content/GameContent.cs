@@ -26,6 +26,7 @@ public static class GameContent
         BattleTemplates.Register(library);
         TooltipTemplates.Register(library);
         CommonTemplates.Register(library);
+        BaseHud.Register(library);
         return library;
     }
 }

@@ -46,6 +46,9 @@ public sealed class TutorialService : Service<TutorialService>
         }
     }
 
+    /// <summary>The step as its member of <see cref="Acts"/>, to switch on; null outside the acts.</summary>
+    public Enum? CurrentStep => Script is { } script ? (Enum)Enum.ToObject(script.Steps, Step) : null;
+
     private TutorialScript? Script => TutorialScript.Of(TutorialAct);
 
     public static void SendTutorialStepStatistic(string eventName) => StatisticEvents.TutorialStepPassed(eventName);

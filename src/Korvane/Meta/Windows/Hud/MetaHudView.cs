@@ -1,0 +1,214 @@
+using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Cheats;
+using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Hangar;
+using Korvane.Meta.Windows.Leagues;
+using Korvane.Meta.Windows.Mail;
+using Korvane.Meta.Windows.Options;
+using Korvane.Meta.Windows.PreBattle;
+using Korvane.Meta.Windows.Shop;
+using Korvane.Meta.Windows.Tasks;
+
+namespace Korvane.Meta.Windows.Hud;
+
+/// <summary>The interface over the player's base.</summary>
+public partial class MetaHudView : HudView
+{
+    public const string PrefabPath = "UIPrefabs/MetaHud/MetaHud";
+
+    private const int CheatClicks = 5;
+    private const float MaxCheatClickGap = 0.4f;
+
+    private BuilderUiView? _builders;
+    private OffersUiView? _offers;
+    private int _cheatClickCount;
+    private float _lastCheatClickTime;
+    private bool _resized;
+
+    public MetaHudLayout Layout { get => field ?? throw new InvalidOperationException("The HUD is not loaded."); set; }
+
+    public CreateTowerView? CreateTowerView { get; protected set; }
+    public UserInfoView? UserInfoView { get; private set; }
+    public ItemsPlateView? ItemsPlateView { get; private set; }
+    public NotificationExtraTicketsView? NotificationExtraTicketsView { get; private set; }
+
+    private static LeagueConfigParameters LeagueConfig => StaticDataService.Instance.LeaguesService.LeagueConfigParameters;
+
+    private (Button Button, Action Handler)[] Bindings =>
+    [
+        (Layout.AttackButton, OnAttackButtonClick),
+        (Layout.HangarButton, OnHangarClick),
+        (Layout.TasksButton, OnTasksClick),
+        (Layout.MailButton, OnMainClick),
+        (Layout.LeagueButton, OnLeaguesClick),
+        (Layout.SettingsButton, OnSettingsClick),
+        (Layout.ShopButton, OnShopClick),
+        (Layout.CheatButton, OnCheatClick),
+    ];
+
+    /// <summary>Shows how far the extra league ticket has come since the player last saw it, if it has moved at all.</summary>
+    public void TryShowNotifierExtraTickets()
+    {
+        var league = UserLeagueService.Instance;
+        var item = UserItemsService.Instance.ItemForType(LeagueConfig.GeneratorTicketItem);
+        if (item is null || item.Value == league.GetGeneratorTicketLastAmount())
+            return;
+
+        NotificationExtraTicketsView?.Show();
+        league.ResetGeneratorTicketLastAmount();
+    }
+
+    public void SetTowerMode(SlotView slotView)
+    {
+        Layout.MainPanel.Active = false;
+        CreateTowerView?.Show(slotView);
+    }
+
+    public void HideTowerMode()
+    {
+        Layout.MainPanel.Active = true;
+        CreateTowerView?.Hide();
+    }
+
+    public void ShowConstructBase()
+    {
+        Layout.VignetteBloodAnimator.Play("Show");
+        SetEnable(false);
+    }
+
+    public void HideConstructBase()
+    {
+        Layout.VignetteBloodAnimator.Play("Hide");
+        SetEnable(true);
+    }
+
+    /// <summary>Leaves the leagues, the offers and the builders as they are.</summary>
+    public void SetEnable(bool enable)
+    {
+        Layout.AttackButton.Enabled = enable;
+        Layout.HangarButton.Enabled = enable;
+        Layout.TasksButton.Enabled = enable;
+        Layout.SettingsButton.Enabled = enable;
+        Layout.MailButton.Enabled = enable;
+        Layout.ShopButton.Enabled = enable;
+        ItemsPlateView?.SetEnabled(enable);
+        NotificationExtraTicketsView?.SetEnabled(enable);
+        UserInfoView?.SetEnabled(enable);
+    }
+
+    protected static void Open<T>(params object?[] args) where T : WindowView, new() =>
+        WindowsService.Instance.ShowWindow<T>(WindowShowType.Default, args);
+
+    protected static T Initialised<T>(T view) where T : IView
+    {
+        view.Init();
+        return view;
+    }
+
+    protected override void OnLoad(UiLayout layout)
+    {
+        Layout = Assets.Require<Template>(PrefabPath).Instantiate(layout.WindowsContainer).Get<MetaHudLayout>();
+        Layout.Owner.MakeFirstSibling();
+
+        _builders = Initialised(new BuilderUiView(Layout.BuilderUiLayout));
+        ItemsPlateView = Initialised(new ItemsPlateView(Layout.ItemsPlateLayout));
+        UserInfoView = Initialised(new UserInfoView(Layout.UserInfoLayout));
+        _offers = Initialised(new OffersUiView(Layout.SpecialOffers));
+        NotificationExtraTicketsView = Initialised(new NotificationExtraTicketsView(Layout.NotificationExtraTicketsLayout));
+        CreateCreateTowerView();
+
+        InitHudElementPositions();
+        Screen.Resized += OnScreenResized;
+    }
+
+    protected override void OnShow()
+    {
+        Layout.Owner.Active = true;
+        foreach (var (button, handler) in Bindings)
+            button.Clicked += handler;
+        Layout.CheatButton.Owner.Active = false;
+        Layout.VersionText.Owner.Active = false;
+        SubscribeCounters();
+        Layout.VignetteBlood.Active = false;
+    }
+
+    protected override void OnUpdate(float dt)
+    {
+        if (_resized)
+            InitHudElementPositions();
+
+        _lastCheatClickTime += dt;
+        CreateTowerView?.Update(dt);
+        UserInfoView?.Update(dt);
+        ItemsPlateView?.Update(dt);
+        NotificationExtraTicketsView?.Update(dt);
+        UpdateGiftsCounts();
+        UpdateLeagueTime();
+        _offers?.Update(dt);
+    }
+
+    protected override void OnHide()
+    {
+        Layout.Owner.Active = false;
+        foreach (var (button, handler) in Bindings)
+            button.Clicked -= handler;
+        UnsubscribeCounters();
+    }
+
+    protected override void OnCleanup()
+    {
+        Screen.Resized -= OnScreenResized;
+        CreateTowerView?.Cleanup();
+        _builders?.Cleanup();
+        ItemsPlateView?.Cleanup();
+        UserInfoView?.Cleanup();
+        NotificationExtraTicketsView?.Cleanup();
+        _offers?.Cleanup();
+    }
+
+    protected override void OnDestroy() => Layout.Owner.Destroy();
+
+    protected virtual void CreateCreateTowerView() => CreateTowerView = Initialised(new CreateTowerView(Layout.TowerPanel));
+
+    protected virtual void OnAttackButtonClick() => Open<PreBattleWindow>();
+
+    protected virtual void OnHangarClick() => Open<HangarWindow>();
+
+    protected virtual void OnTasksClick() => Open<TasksWindow>();
+
+    private static void OnMainClick() => Open<MailWindow>();
+
+    private static void OnLeaguesClick() => Open<LeaguesWindow>();
+
+    private static void OnSettingsClick() => Open<GameSettingsWindow>();
+
+    private static void OnShopClick() => Open<ShopWindow>();
+
+    private void OnCheatClick()
+    {
+        _cheatClickCount = _lastCheatClickTime > MaxCheatClickGap ? 0 : _cheatClickCount + 1;
+        _lastCheatClickTime = 0;
+        if (_cheatClickCount < CheatClicks)
+            return;
+
+        const bool inBattle = false;
+        _cheatClickCount = 0;
+        Open<CheatWindow>(inBattle);
+    }
+
+    // A hidden HUD is not laid out, so the places are read in its next update.
+    private void OnScreenResized() => _resized = true;
+
+    /// <summary>Tells the flying icons where they land.</summary>
+    private void InitHudElementPositions()
+    {
+        _resized = false;
+        UiLayouts.RebuildNow();
+
+        var (effects, plate) = (UiEffectsService.Instance, Layout.ItemsPlateLayout);
+        effects.PlayerAvatarPosition = Layout.UserInfoLayout.AvatarImage.Owner.Position;
+        effects.FuelPosition = (plate.FuelLayout?.Owner ?? plate.Owner).Position;
+        effects.SoftCurrencyPosition = plate.CoinsValueText.Owner.Position;
+        effects.HardCurrencyPosition = plate.GoldValueText.Owner.Position;
+    }
+}

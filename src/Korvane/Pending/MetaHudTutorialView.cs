@@ -1,3 +1,0 @@
-namespace Korvane.Meta.Windows.Hud;
-
-public sealed class MetaHudTutorialView : MetaHudView;

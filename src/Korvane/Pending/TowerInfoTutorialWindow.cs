@@ -1,0 +1,3 @@
+namespace Korvane.Meta.Windows.Towers;
+
+public sealed class TowerInfoTutorialWindow : TowerInfoWindow;
