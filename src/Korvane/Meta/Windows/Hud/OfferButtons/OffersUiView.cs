@@ -64,7 +64,7 @@ public sealed class OffersUiView(UiObject parent) : IView
 
     private void ShowActiveOffers()
     {
-        foreach (var offer in PlayerStateService.Instance.UserSpecialOffersService.ActiveOffers)
+        foreach (var offer in PlayerStateService.Instance.UserSpecialOffersService.ActiveOffers())
             ShowOffer(offer);
     }
 
