@@ -27,6 +27,7 @@ public static class GameContent
         TooltipTemplates.Register(library);
         CommonTemplates.Register(library);
         BaseHud.Register(library);
+        EffectAssets.Register(library);
         return library;
     }
 }
