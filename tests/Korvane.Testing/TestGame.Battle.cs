@@ -1,0 +1,80 @@
+using System.Runtime.CompilerServices;
+using Korvane.Play;
+using Korvane.Play.Battles;
+using Korvane.Play.Hud;
+using Korvane.Play.Model;
+using Korvane.Play.Systems;
+
+namespace Korvane.Testing;
+
+// Flying raids.
+public sealed partial class TestGame
+{
+    private const float LongestRaid = 300;
+    private const int MostSearches = 50;
+
+    public Pilot Pilot { get; set; } = new();
+
+    public BattleHudView BattleHud => World.Hud;
+
+    /// <summary>Null before the first flight, between two flights and after the battle's end.</summary>
+    public GameEntity? Helicopter => World.Helicopter;
+
+    /// <summary>The towers, buildings and dwellings that still stand.</summary>
+    public List<GameEntity> Enemies => [.. World.Group(GameMatcher.Enemy)];
+
+    /// <summary>Null until the server has judged the raid.</summary>
+    public BattleResultParameters? RaidResult => BattlesService.Instance.CurrentBattle?.BattleResultParameters;
+
+    /// <summary>Starts a raid from the base without its windows, searching until an opponent is on the wanted map.</summary>
+    /// <param name="helicopterType">Such as "kestrel"; the account must own one.</param>
+    public void StartRaid(string helicopterType = "kestrel", int difficulty = 0, int? mapId = null)
+    {
+        var helicopterId = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Keys.First(id => id.StartsWith(helicopterType));
+        for (var search = 0; search < MostSearches; search++)
+        {
+            NetworkService.Instance.Matchmaking(helicopterId, difficulty, null);
+            WaitForAnswers();
+            if (OnServer.Account.Match is not { Opponent: var opponent } match || (mapId ?? match.Base.MapId) != match.Base.MapId)
+                continue;
+
+            BattlesService.Instance.Begin(
+                new PlayBattle(opponent.Id, opponent.Defence, helicopterId, exchange: false, difficulty, new Dictionary<string, int>(), null));
+            WaitForBattle();
+            return;
+        }
+
+        throw new PlayException($"No opponent was found on map {mapId}.");
+    }
+
+    /// <summary>Waits until the battle is on the screen with a helicopter in the air.</summary>
+    public void WaitForBattle() =>
+        WaitUntil(() => GameApplication.Instance.CurrentScene is PlayScene && Helicopter is { isHelicopterActive: true } && !IsLoading);
+
+    /// <summary>Lets the <see cref="Pilot"/> fight until a condition holds. Its hands stay where they are.</summary>
+    public void FlyUntil(Func<bool> condition, float seconds = LongestRaid, [CallerArgumentExpression(nameof(condition))] string what = "") =>
+        WaitUntil(
+            () =>
+            {
+                if (condition())
+                    return true;
+
+                Pilot.Act();
+                return false;
+            },
+            seconds,
+            what);
+
+    public void Fly(float seconds)
+    {
+        var end = Frame.Time + seconds;
+        FlyUntil(() => Frame.Time >= end, seconds + 1);
+    }
+
+    /// <summary>Fights until a window opens: the result, the choice of the next helicopter, or one of the tutorial's.</summary>
+    public void FlySortie()
+    {
+        FlyUntil(() => Window is not null);
+        Pilot.LetGo();
+    }
+}
