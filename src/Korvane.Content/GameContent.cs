@@ -19,6 +19,9 @@ public static class GameContent
         BubbleTemplates.Register(library);
         MapScenes.Register(library);
         GroundAssets.Register(library);
+        HelicopterAssets.Register(library);
+        TowerAssets.Register(library);
+        BuildingAssets.Register(library);
         DwellingAssets.Register(library);
         ItemAssets.Register(library);
         AvatarAssets.Register(library);

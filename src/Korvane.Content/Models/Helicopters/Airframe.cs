@@ -1,0 +1,82 @@
+using Korvane.Content.Effects;
+using Korvane.Content.Sounds;
+using Korvane.Meta.Views;
+using Korvane.Play.Views;
+
+namespace Korvane.Content.Models;
+
+/// <summary>A gun that follows the aim: a housing that turns about its mount, and a barrel that dips in it.</summary>
+/// <param name="Reach">From the mount to the muzzle.</param>
+internal sealed record Turret(Vector3 Mount, MeshBuilder Housing, MeshBuilder Barrel, float Reach)
+{
+    private Mesh HousingMesh => field ??= Housing.Build();
+
+    private Mesh BarrelMesh => field ??= Barrel.Build();
+
+    public SceneObject ToObject(out SceneObject cannon) => HousingMesh.ToObject("Barrel").At(Mount).With(new RestPose())
+        .Holding(BarrelMesh.ToObject("Cannon").With(new RestPose()).As(out cannon));
+}
+
+/// <summary>A helicopter's design, drawn nose along +Z round the middle of its body, and the model that is built from it.</summary>
+internal sealed class Airframe
+{
+    private static readonly Vector3[] HitPoints = [new(0.6f, 0, 0.6f), new(-0.6f, 0.1f, 0.2f), new(0, 0.2f, 1.6f), new(0, 0.4f, -1.4f)];
+    private static readonly Mesh Flash = Fittings.Halo(0.4f, Paints.RedLight);
+
+    private static readonly Framing[] Framings =
+    [
+        new(PreviewActions.Hangar, 138, 14, 0.74f),
+        new(PreviewActions.Prebattle, 132, 14, 0.74f),
+        new(PreviewActions.UnlockedNewHelicopter, 142, 10, 0.74f),
+        new(PreviewActions.Results, 138, 14, 0.85f),
+        new(PreviewActions.Rewards, 138, 14, 0.85f),
+        new(PreviewActions.SpecialOfferHelicopter, 142, 12, 0.8f),
+    ];
+
+    public required MeshBuilder Hull { get; init; }
+
+    public required IReadOnlyList<Rotor> Rotors { get; init; }
+
+    /// <summary>Where the red warning light flashes.</summary>
+    public required Vector3 Beacon { get; init; }
+
+    public Turret? Turret { get; init; }
+
+    /// <summary>The fixed launchers of a helicopter without a turret.</summary>
+    public IReadOnlyList<Vector3> Launchers { get; init; } = [];
+
+    public Sprite Icon => field ??= ModelSprite.Of(Parked, 384, 256, yaw: 128, pitch: 16);
+
+    private Mesh HullMesh => field ??= (Hull + Fittings.Lamp(0.08f, Paints.Red).At(Beacon)).Build();
+
+    public SceneObject Build()
+    {
+        SceneObject? cannon = null;
+        var barrel = Turret?.ToObject(out cannon);
+        var body = HullMesh.ToObject("Body")
+            .Holding([.. Rotors.Select(rotor => rotor.Spinning())])
+            .Holding(Flash.ToObject("Beacon", Materials.Additive).At(Beacon).As(out var beacon));
+        barrel?.SetParent(body);
+
+        var muzzles = cannon?.Anchor(PointGroups.Shoot, Vector3.Forward * (Turret?.Reach ?? 0)) ?? body.Anchor(PointGroups.Shoot, Launchers);
+        PlaceholderGroup[] anchors = [muzzles, body.Anchor(PointGroups.Hit, HitPoints), body.Anchor(PointGroups.Center, Vector3.Zero)];
+        var engine = new SceneObject("Engine").With(new SoundSource(SoundNames.RotorLoop) { Fade = 0.8f }).Inactive();
+        var bounds = HullMesh.Bounds;
+
+        // The hull's middle is put over the root, so that the model turns on the spot in a window.
+        body.At(0, 0, -bounds.Center.Z).With(new ClipPlayer(Manoeuvres.Hover(body, beacon)));
+        return new SceneObject()
+            .Holding(Manoeuvres.Rig(body, engine, out var animator), engine)
+            .With(animator)
+            .With(new HelicopterLayout { Animator = animator, ShootPoint = muzzles.Placeholders[0], Barrel = barrel, Cannon = cannon })
+            .With(new PlaceholdersLayout { Placeholders = anchors })
+            .WithSurfaces()
+            .WithPreviews(new(0, bounds.Center.Y, 0), bounds.Size.Z + 1.2f, Framings);
+    }
+
+    private SceneObject Parked()
+    {
+        var body = HullMesh.ToObject().Holding([.. Rotors.Select(rotor => rotor.Still())]);
+        return Turret is null ? body : body.Holding(Turret.ToObject(out _));
+    }
+}

@@ -1,0 +1,75 @@
+namespace Korvane.Content.Models;
+
+/// <summary>How every helicopter moves about the place that the battle or a window gives it.</summary>
+internal static class Manoeuvres
+{
+    private const string Idle = "Idle";
+    private const string Cruise = "Cruise";
+    private const string Hangar = "Hangar";
+    private const string Enter = "Enter";
+    private const string Escape = "Escape";
+    private const string Win = "Win";
+    private const string Getting = "Getting";
+
+    private const float EnterSeconds = 1.6f;
+    private const float EscapeSeconds = 2;
+    private const float WinSeconds = 4.5f;
+    private const float GettingSeconds = 1.2f;
+
+    /// <summary>Degrees by which the nose dips at full acceleration.</summary>
+    private const float NoseDip = 13;
+
+    public static IReadOnlyList<HelicopterAnimationSettings> Animations { get; } =
+    [
+        new(Enter, HelicopterAnimationTypes.Enter, EnterSeconds),
+        new(Escape, HelicopterAnimationTypes.Escape, EscapeSeconds),
+        new(Win, HelicopterAnimationTypes.Win, WinSeconds),
+        new(Getting, HelicopterAnimationTypes.Getting, GettingSeconds),
+    ];
+
+    /// <summary>Hangs the body in one joint for each thing that moves it. The engine is heard only in battle.</summary>
+    public static SceneObject Rig(SceneObject body, SceneObject engine, out Animator animator)
+    {
+        var pitch = new SceneObject("Pitch").Holding(body);
+        var bank = new SceneObject("Bank").Holding(pitch);
+        var yaw = new SceneObject("Yaw").Holding(bank);
+        var path = new SceneObject("Path").Holding(yaw);
+
+        animator = new Animator(
+                new Clip(Idle),
+                Swaying(path),
+                Descending(path),
+                Entering(path).Active(engine, (0, true)),
+                new Clip(Cruise).Active(engine, (0, true)),
+                Escaping(path).Active(engine, (0, true), (EscapeSeconds - 0.6f, false)))
+            .OnTrigger(Enter, Enter).After(Enter, Cruise)
+            .OnTrigger(Escape, Escape, fade: 0.2f)
+            .OnTrigger(Getting, Getting).After(Getting, Idle)
+            .OnBool("hangar", true, Hangar, from: Idle).OnBool("hangar", false, Idle, from: Hangar)
+            .Drive("speed", speed => pitch.LocalEulerAngles = new(speed * NoseDip, 0, 0))
+            .Drive("turn_angle", degrees => bank.LocalEulerAngles = new(0, 0, -degrees))
+            .Drive("Y_roll", degrees => yaw.LocalEulerAngles = new(0, degrees, 0));
+        return path;
+    }
+
+    /// <summary>The bobbing that never stops, and the flashes of the warning light.</summary>
+    public static Clip Hover(SceneObject body, SceneObject beacon) => new Clip { Loops = true }
+        .MoveY(body, (0, -0.07f), (1.6f, 0.07f), (3.2f, -0.07f))
+        .TurnZ(body, (0, 0.9f), (0.9f, -0.5f), (1.5f, 0.2f), (2.2f, -1), (3.2f, 0.9f))
+        .Active(beacon, (0, false), (0.5f, true), (0.65f, false), (2.1f, true), (2.25f, false));
+
+    private static Clip Swaying(SceneObject path) => new Clip(Hangar) { Loops = true }
+        .Turn(path, (0, Vector3.Zero), (4, new(2.5f, 5, -1.5f)), (8, Vector3.Zero));
+
+    private static Clip Descending(SceneObject path) => new Clip(Getting)
+        .MoveY(path, (0, 6), (0.8f, -0.3f), (GettingSeconds, 0))
+        .TurnY(path, (0, -70), (GettingSeconds, 0));
+
+    private static Clip Entering(SceneObject path) => new Clip(Enter)
+        .Move(path, (0, new(-7, 4, -24)), (0.45f, new(-4, 1.5f, -9)), (1.1f, new(0.3f, -0.3f, 0.8f)), (EnterSeconds, Vector3.Zero))
+        .Turn(path, (0, new(16, 16, -20)), (0.6f, new(4, 12, -8)), (1.1f, new(-14, -3, 9)), (EnterSeconds, Vector3.Zero));
+
+    private static Clip Escaping(SceneObject path) => new Clip(Escape)
+        .Move(path, (0, Vector3.Zero), (0.5f, new(1.2f, -0.5f, 1)), (1.2f, new(12, 2.5f, 2)), (EscapeSeconds, new(44, 12, -12)))
+        .Turn(path, (0, Vector3.Zero), (0.5f, new(-6, 22, -26)), (1.2f, new(14, 80, -38)), (EscapeSeconds, new(20, 115, -20)));
+}
