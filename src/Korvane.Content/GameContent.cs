@@ -31,6 +31,7 @@ public static class GameContent
         CommonTemplates.Register(library);
         BaseHud.Register(library);
         EffectAssets.Register(library);
+        HelicopterCardTemplates.Register(library);
         return library;
     }
 }
