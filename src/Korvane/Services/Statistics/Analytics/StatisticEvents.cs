@@ -297,7 +297,7 @@ public static class StatisticEvents
     private static HelicopterStaticParameters Helicopter(string helicopterId) =>
         StaticDataService.Instance.HelicoptersService.Helicopters[helicopterId];
 
-    private static int Amount(string itemId) => UserItemsService.Instance.ItemForType(itemId)?.Value ?? 0;
+    private static int Amount(string itemId) => UserItemsService.Instance.AmountOf(itemId);
 
     // The result holds the amounts before the battle; the account already holds those after it.
     private static IEnumerable<(string, int)> Gains(BattleResultParameters result) =>

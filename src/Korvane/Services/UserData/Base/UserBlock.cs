@@ -13,7 +13,8 @@ public sealed class UserBlock : TimedObject
 {
     public const int NoBlock = -1;
 
-    public UserBlock(int id, UserBlockState state) : base(id, finishTs: 0) => (State, Position) = (state, GetStaticData().Position);
+    public UserBlock(int id, UserBlockState state) : base(id, finishTs: 0) =>
+        (State, Position) = (state, GetStaticData().Position);
 
     /// <summary>Raised when the state changes.</summary>
     public event Action<UserBlock>? EventUserBlockUpdated;
@@ -37,7 +38,8 @@ public sealed class UserBlock : TimedObject
         GetStaticData().BlockRequirement is not { UnlockBlockId: not NoBlock and var required }
         || PlayerStateService.Instance.UserBlocksService.UserBlocks.GetValueOrDefault(required)?.State == UserBlockState.unlock;
 
-    public bool IsAvailable() => PlayerStateService.Instance.UserService.Level >= GetLevelRequired() && IsRequirementBlockUnlocked();
+    public bool IsAvailable() =>
+        PlayerStateService.Instance.UserService.Level >= GetLevelRequired() && IsRequirementBlockUnlocked();
 
     public void BindPrevBlock(int blockId) => PrevBlockId = blockId;
 

@@ -12,7 +12,8 @@ public sealed class UserBlocksService : Service
 
     private static UserLevelService Level => PlayerStateService.Instance.UserLevelService;
 
-    private IEnumerable<string> VisualPaths => VisualAssets.Named(UserBlocks.Values.Select(block => block.GetStaticData().Visual));
+    private IEnumerable<string> VisualPaths =>
+        VisualAssets.Named(UserBlocks.Values.Select(block => block.GetStaticData().Visual));
 
     public int GetMaxUnlockingTime() =>
         TimedObject.LongestTimeLeft(UserBlocks.Values.Where(block => block.State == UserBlockState.unlocking));

@@ -21,7 +21,8 @@ public sealed class UserTowersService : Service
 
     public UserTowerParameters? TowerParametersForSlotId(int slotId) => _towerForSlotId.GetValueOrDefault(slotId);
 
-    public List<UserTowerParameters> TowersForType(string? type) => [.. _userTowers.Values.Where(tower => tower.TowerType == type)];
+    public List<UserTowerParameters> TowersForType(string? type) =>
+        [.. _userTowers.Values.Where(tower => tower.TowerType == type)];
 
     public int TowersInStash(string? type) =>
         _userTowers.Values.Count(tower => tower.TowerType == type && tower.Place == UserTowerPlace.inStash);

@@ -1,6 +1,6 @@
 namespace Korvane.Services.UserData;
 
-/// <summary>What both kinds of generator share: a period on the server's clock, and rates that follow the player's level.</summary>
+/// <summary>What both kinds of generator share: a period of server time, and rates that follow the player's level.</summary>
 public abstract class PeriodicGenerator : IGenerator
 {
     private const float SecondsPerHour = 3600;

@@ -92,7 +92,8 @@ public sealed class HelicopterParameters
     {
         ClearMaxParameters();
         var effects = StaticDataService.Instance.EffectServices.Effects;
-        foreach (var effectId in perkTree.GetAbilityParameters(AbilityActivationTypes.Passive).SelectMany(ability => ability.EffectIdList))
+        var passives = perkTree.GetAbilityParameters(AbilityActivationTypes.Passive);
+        foreach (var effectId in passives.SelectMany(ability => ability.EffectIdList))
         {
             if (effects.Find(effectId) is { Triggers: null } effect)
                 Apply(effect.StatusEffect, effect.StatusEffectValue.Value);

@@ -32,7 +32,8 @@ public sealed class UserHelicopterPerkChest(string helicopterId, string perkTree
     public void SetUnlockStatus() => SetStatus(UserPerkChestStatus.Unlocked);
 
     /// <summary>The server lists only the chests that wait: one that is in reach and not listed has been collected.</summary>
-    public void SetLockStatus() => SetStatus(IsHelicopterLevelReceived ? UserPerkChestStatus.Collected : UserPerkChestStatus.Locked);
+    public void SetLockStatus() =>
+        SetStatus(IsHelicopterLevelReceived ? UserPerkChestStatus.Collected : UserPerkChestStatus.Locked);
 
     /// <param name="callback">Runs only on success.</param>
     public void Collect(Action<INetworkResponse>? callback = null)

@@ -9,8 +9,12 @@ public enum UserPerkSlotStatus
 
 /// <summary>One perk. Each of its levels is an ability that replaces the one before.</summary>
 public sealed class UserHelicopterPerkSlot(
-    string helicopterId, string perkId, int branchIndex, int slotIndex, UserHelicopterPerkSlot? prevSlot, PerkSlotParameters staticData)
-    : PerkTreeNode(helicopterId)
+    string helicopterId,
+    string perkId,
+    int branchIndex,
+    int slotIndex,
+    UserHelicopterPerkSlot? prevSlot,
+    PerkSlotParameters staticData) : PerkTreeNode(helicopterId)
 {
     private PerkSlotParameters _staticData = staticData;
 

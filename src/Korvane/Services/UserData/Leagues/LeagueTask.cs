@@ -25,7 +25,8 @@ public abstract class LeagueTask(string rewardId, int priority, WindowQueueTaskT
 }
 
 /// <summary>The results of the season that has ended.</summary>
-public sealed class LeagueTransitionTask(WindowQueueTaskTypes type) : LeagueTask(StaticItems.LeagueTransition, priority: 10, type)
+public sealed class LeagueTransitionTask(WindowQueueTaskTypes type)
+    : LeagueTask(StaticItems.LeagueTransition, priority: 10, type)
 {
     public static LeagueTransitionTask Create(WindowQueueTaskTypes type) => new(type);
 
@@ -34,7 +35,8 @@ public sealed class LeagueTransitionTask(WindowQueueTaskTypes type) : LeagueTask
 }
 
 /// <summary>The chest for entering a league for the first time. It follows the results that led there.</summary>
-public sealed class LeagueRewardTask(WindowQueueTaskTypes type) : LeagueTask(StaticItems.FirstEnterLeagueReward, priority: 11, type)
+public sealed class LeagueRewardTask(WindowQueueTaskTypes type)
+    : LeagueTask(StaticItems.FirstEnterLeagueReward, priority: 11, type)
 {
     public static LeagueRewardTask Create(WindowQueueTaskTypes type) => new(type);
 

@@ -173,7 +173,9 @@ public sealed class UserLeagueService : Service<UserLeagueService>
         RewardRestoreAt = (section.Optional<int>("reward_restore_at") + 1) ?? RewardRestoreAt;
         PrevLeagueBucketIds.AddRange(section["prev_league_bucket_ids"].PlainValues<string>());
         PlayerLeagues.AddRange(section["player_leagues"].PlainValues<string>());
-        if (section.Record("prev_league_info", PrevLeagueInfoParameters.Parse) is { } result && result != PrevLeagueInfoParameters)
+
+        var result = section.Record("prev_league_info", PrevLeagueInfoParameters.Parse);
+        if (result is not null && result != PrevLeagueInfoParameters)
             PrevLeagueInfoParameters = result;
     }
 

@@ -1,6 +1,6 @@
 namespace Korvane.Services.UserData;
 
-/// <summary>Polls for messages and sends the player's actions on them. A failed request changes nothing and shows nothing.</summary>
+/// <summary>Polls for messages and sends the player's actions on them. A failed request shows nothing.</summary>
 public sealed class MailService : Service<MailService>
 {
     private const string MessagesPath = "/messages";

@@ -61,7 +61,8 @@ public sealed class MainRequest(string url)
         Send();
     }
 
-    private static MainRequest Create(HttpMethods method, string url, byte[]? body, MailRequestHandler? handler, bool resending) =>
+    private static MainRequest Create(
+        HttpMethods method, string url, byte[]? body, MailRequestHandler? handler, bool resending) =>
         new(url) { HttpMethods = method, RequestData = body, RequestAction = handler, _resending = resending };
 
     private IEnumerator SendNetworkRequest()

@@ -4,7 +4,8 @@ using Korvane.Meta.Windows.Offers;
 namespace Korvane.Services.UserData;
 
 /// <summary>Opens an offer's window by itself, as long as the offer runs and can be paid for.</summary>
-public abstract class SpecialOfferBaseTask(UserSpecialOfferParameters offer) : WindowQueueTask(0, WindowQueueTaskTypes.ShowInMetaScene)
+public abstract class SpecialOfferBaseTask(UserSpecialOfferParameters offer)
+    : WindowQueueTask(0, WindowQueueTaskTypes.ShowInMetaScene)
 {
     public UserSpecialOfferParameters Offer => offer;
 

@@ -1,6 +1,6 @@
 namespace Korvane.Services.UserData;
 
-/// <summary>A bundle that the game parameters define and the player state switches on for a time. It sells as the product of its id.</summary>
+/// <summary>A bundle that the player state switches on for a time. It is sold as the product of the same id.</summary>
 public sealed class UserSpecialOfferParameters
 {
     private const string OfferKeyShow = "special_offer_last_show_{0}";
@@ -49,7 +49,8 @@ public sealed class UserSpecialOfferParameters
 
     public string Description => LocalizationService.StringWithKey(_descriptionKey);
 
-    public SpecialOfferBaseVisualSettings? VisualSettings => ResourceManager.FindSettings<SpecialOfferBaseVisualSettings>(_settingsPath);
+    public SpecialOfferBaseVisualSettings? VisualSettings =>
+        ResourceManager.FindSettings<SpecialOfferBaseVisualSettings>(_settingsPath);
 
     public static UserSpecialOfferParameters Parse(JsonObject json) => new(json);
 

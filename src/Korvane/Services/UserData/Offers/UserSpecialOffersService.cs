@@ -134,7 +134,8 @@ public sealed class UserSpecialOffersService : Service
     private void Reschedule()
     {
         Schedule.Save();
-        if (_activeOffers.MaxBy(offer => offer.ShowPriority) is not { } best || best.ShowPriority <= _scheduled?.Offer.ShowPriority)
+        var best = _activeOffers.MaxBy(offer => offer.ShowPriority);
+        if (best is null || best.ShowPriority <= _scheduled?.Offer.ShowPriority)
             return;
 
         Withdraw();

@@ -72,7 +72,8 @@ public abstract class UserBaseProduct(JsonObject json)
         /// <summary>Has no item id when nothing is guaranteed.</summary>
         public VisualInfoDropItem GuaranteedDropItem { get; } = VisualInfoDropItem.Parse(json["guaranteed_drop"] as JsonObject);
 
-        public List<VisualInfoDropItem> PossibleDropItems { get; } = [.. json.Records("possible_drops", VisualInfoDropItem.Parse)];
+        public List<VisualInfoDropItem> PossibleDropItems { get; } =
+            [.. json.Records("possible_drops", VisualInfoDropItem.Parse)];
 
         public BaseProductInfoSettings? VisualSettings => ResourceManager.FindSettings<BaseProductInfoSettings>(_settingsPath);
 

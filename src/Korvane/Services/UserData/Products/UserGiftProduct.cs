@@ -1,6 +1,6 @@
 namespace Korvane.Services.UserData;
 
-/// <summary>A free product that comes back some time after each collection. It is hidden until the player state names it.</summary>
+/// <summary>A free product that comes back after each collection. It is hidden until the player state names it.</summary>
 public sealed class UserGiftProduct : UserBaseProduct
 {
     public UserGiftProduct(JsonObject json) : base(json)

@@ -18,9 +18,9 @@ public sealed class UserProductService : Service<UserProductService>
         get
         {
             var count = 0;
-            foreach (var product in Products.Values)
+            foreach (var (id, product) in Products)
             {
-                if (product is UserGiftProduct { Disabled: false, HasComplete: true } && Shop.ShopProducts.ContainsKey(product.Id))
+                if (product is UserGiftProduct { Disabled: false, HasComplete: true } && Shop.ShopProducts.ContainsKey(id))
                     count++;
             }
 
@@ -86,8 +86,9 @@ public sealed class UserProductService : Service<UserProductService>
     public UserPurchaseProduct? GetSuitableUserProduct(string? itemId, int lacking, UserProductTypes productType)
     {
         var packs = (
-            from product in Shop.ShopProducts.Values.Select(slot => Products.Find(slot.GetPurchaseId())).OfType<UserPurchaseProduct>()
-            where product.GetProductType() == productType
+            from slot in Shop.ShopProducts.Values
+            let product = Products.Find(slot.GetPurchaseId()) as UserPurchaseProduct
+            where product is not null && product.GetProductType() == productType
             let reward = product.Rewards?.Items.Find(item => item.Id == itemId)
             where reward is not null
             orderby reward.Value

@@ -1,6 +1,6 @@
 namespace Korvane.Services.UserData;
 
-/// <summary>A reward that waits to be collected by hand. Unlike the rest of the player state, its keys are in camel case.</summary>
+/// <summary>A reward that waits to be collected by hand. Unlike the other sections, its keys are in camel case.</summary>
 public sealed record UserCollectableReward(string Id, int CreatedAt, Dictionary<string, int> Rewards)
 {
     public static UserCollectableReward Parse(JsonObject json) => new(

@@ -28,7 +28,8 @@ public sealed class UserTasksService : Service<UserTasksService>
     });
 
     /// <summary>Counts only the slots that are open at the player's level.</summary>
-    public int GetSlotStateCount(TaskSlotState state) => TaskSlotsSequence.Count(slot => slot.IsAvailable() && slot.State == state);
+    public int GetSlotStateCount(TaskSlotState state) =>
+        TaskSlotsSequence.Count(slot => slot.IsAvailable() && slot.State == state);
 
     /// <summary>The longest cooldown that is still running.</summary>
     public (bool Found, int Seconds) GetTimeToLastTaskUnlock()

@@ -141,17 +141,19 @@ public sealed class TutorialService : Service<TutorialService>
             if (response.Error == ErrorType.Ok)
             {
                 var enemy = MatchmakerParameters.Parse(response.DataAsJson).MatchCandidateParameters;
+                var noCost = new Dictionary<string, int>();
                 BattlesService.Instance.Begin(new PlayBattleTutorial(
-                    enemy.Id, enemy.Defence, parameters.HelicopterId, exchange: false, difficulty: 0, new Dictionary<string, int>()));
+                    enemy.Id, enemy.Defence, parameters.HelicopterId, exchange: false, difficulty: 0, noCost));
             }
 
             return NetworkRequestErrorProcessingTypes.ErrorMissed;
         });
 
-    public void ShowDialogue(WindowShowType type) => WindowsService.Instance.ShowWindow<DialogueTutorialWindow>(type, GetDialogue());
+    public void ShowDialogue(WindowShowType type) =>
+        WindowsService.Instance.ShowWindow<DialogueTutorialWindow>(type, GetDialogue());
 
     public DialogueParameters? GetDialogue() =>
-        DialoguesStaticService.Instance.GetParameters($"tutorial_{TutorialAct.ToString().ToLowerInvariant()}_{GetDialogueIndex()}");
+        DialoguesStaticService.Instance.GetParameters($"tutorial_{TutorialAct}_{GetDialogueIndex()}".ToLowerInvariant());
 
     /// <summary>Which of the act's dialogues belongs to this step; the first for a step that has none of its own.</summary>
     public int GetDialogueIndex() => Script is { } script ? Array.IndexOf(script.LaterDialogues, Step) + 1 : 0;
@@ -168,7 +170,8 @@ public sealed class TutorialService : Service<TutorialService>
             SendTutorialStepStatistic(name);
     }
 
-    protected override bool InitImpl() => SectionHubs.Observe(PlayerStateEvents.CompletedTutorialAct, CompletedTutorialActUpdated);
+    protected override bool InitImpl() =>
+        SectionHubs.Observe(PlayerStateEvents.CompletedTutorialAct, CompletedTutorialActUpdated);
 
     protected override void CleanupImpl()
     {
@@ -179,7 +182,7 @@ public sealed class TutorialService : Service<TutorialService>
 
     protected override void TearDownImpl() => SectionHubs.Leave(this);
 
-    /// <summary>Shows the loader until an answer comes. A failed request is resent, so only a success may move the step.</summary>
+    /// <summary>Shows the loader until an answer comes. A failed request is resent, so only a success counts.</summary>
     private static ResultCallback BehindLoader(Action succeeded)
     {
         LoaderRequest.Show();
