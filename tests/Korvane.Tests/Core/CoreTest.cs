@@ -11,6 +11,7 @@ public abstract class CoreTest : IDisposable
         Game.WaitUntil(() => App.CurrentScene is not null);
         Game.WaitForAnswers();
         Enter(new("first", Calls));
+        WindowsService.Instance.DestroyHud();
         LoaderScene.Hide();
         Calls.Clear();
     });
