@@ -9,12 +9,12 @@ public static class DwellingAssets
 {
     public static void Register(AssetLibrary library)
     {
-        Add("cottage", () => DwellingModels.Cottage);
-        Add("barracks", () => DwellingModels.Barracks);
-        Add("fuel_tank", () => DwellingModels.FuelTank);
-        Add("ammo_dump", () => DwellingModels.AmmoDump);
+        Add("cottage", DwellingModels.Cottage);
+        Add("barracks", DwellingModels.Barracks);
+        Add("fuel_tank", DwellingModels.FuelTank);
+        Add("ammo_dump", DwellingModels.AmmoDump);
 
-        void Add(string id, Func<DwellingModel> model) => library.Add($"ScriptableObjects/Dwellings/{id}", () => new DwellingVisualSettings
+        void Add(string id, Func<MeshBuilder> model) => library.Add($"ScriptableObjects/Dwellings/{id}", () => new DwellingVisualSettings
         {
             DwellingPrefab = new(id, () => Dwelling(model())),
             HitPlaceholder = "hit",
@@ -23,13 +23,13 @@ public static class DwellingAssets
         });
     }
 
-    private static SceneObject Dwelling(DwellingModel model)
+    private static SceneObject Dwelling(MeshBuilder model)
     {
-        var (center, size) = (model.Intact.Bounds.Center, model.Intact.Bounds.Size);
+        var (center, size) = (model.Bounds.Center, model.Bounds.Size);
         return new SceneObject()
             .Holding(
-                model.Intact.ToObject("Normal").As(out var normal),
-                model.Ruin.ToObject("Destroyed").Inactive().As(out var destroyed),
+                model.Build().ToObject("Normal").As(out var normal),
+                model.Build().ToObject("Destroyed").Inactive().As(out var destroyed),
                 new SceneObject("Aim").OnLayer(Layers.Named(TargetSupportLayout.AimLayer))
                     .With(new BoxCollider(size, center), out var aim),
                 new SceneObject("Assist").OnLayer(Layers.Named(TargetSupportLayout.AssistLayer))

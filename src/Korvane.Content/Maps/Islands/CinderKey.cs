@@ -111,6 +111,14 @@ internal sealed class CinderKey() : Island("cinder_key.json")
         new SceneObject("Plume").At(Vent.X, RimHeight - 1, Vent.Y).With(new ParticleEmitter(EffectShape.Puff)
         {
             Loops = true,
+            Rate = 2.2f,
+            Shape = EmitShape.Dome(2),
+            Lifetime = (6, 8),
+            Size = (6, 9),
+            SizeOverLife = Curve.Linear((0, 0.6f), (1, 1.7f)),
+            Wind = new(1.1f, 2.2f, 0.4f),
+            Brightness = (0.85f, 1.1f),
+            Color = ColorRamp.Swelling(Color.Hex(0x9C9290, 0.8f)),
         }),
         Moored(HarbourProps.PatrolBoat, 34, -46, yaw: 140),
         Moored(HarbourProps.Trawler, -92, 38, yaw: 20),
