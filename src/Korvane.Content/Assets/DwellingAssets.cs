@@ -1,45 +1,45 @@
+using Korvane.Content.Effects;
 using Korvane.Content.Models;
 using Korvane.Meta.Views;
 using Korvane.Play.Effects;
-using Korvane.Play.Views;
+using static Korvane.Content.Models.DwellingModels;
 
 namespace Korvane.Content.Assets;
 
 public static class DwellingAssets
 {
+    private const string Folder = "ScriptableObjects/Dwellings/";
+
     public static void Register(AssetLibrary library)
     {
-        Add("cottage", DwellingModels.Cottage);
-        Add("barracks", DwellingModels.Barracks);
-        Add("fuel_tank", DwellingModels.FuelTank);
-        Add("ammo_dump", DwellingModels.AmmoDump);
-
-        void Add(string id, Func<MeshBuilder> model) => library.Add($"ScriptableObjects/Dwellings/{id}", () => new DwellingVisualSettings
-        {
-            DwellingPrefab = new(id, () => Dwelling(model())),
-            HitPlaceholder = "hit",
-            DeadFxPlaceholder = "ruin",
-            HealthBarOffsetY = 4.5f,
-        });
+        library.Add(Folder + "cottage", () => Look(Cottage, Explosions.Small));
+        library.Add(Folder + "barracks", () => Look(Barracks, Explosions.Small));
+        library.Add(Folder + "fuel_tank", () => Look(FuelTank, Explosions.Fireball));
+        library.Add(Folder + "ammo_dump", () => Look(AmmoDump, Explosions.Ammunition));
     }
 
-    private static SceneObject Dwelling(MeshBuilder model)
+    private static DwellingVisualSettings Look(DwellingModel model, FxSimple death) => new()
     {
-        var (center, size) = (model.Bounds.Center, model.Bounds.Size);
-        return new SceneObject()
-            .Holding(
-                model.Build().ToObject("Normal").As(out var normal),
-                model.Build().ToObject("Destroyed").Inactive().As(out var destroyed),
-                new SceneObject("Aim").OnLayer(Layers.Named(TargetSupportLayout.AimLayer))
-                    .With(new BoxCollider(size, center), out var aim),
-                new SceneObject("Assist").OnLayer(Layers.Named(TargetSupportLayout.AssistLayer))
-                    .With(new BoxCollider(size + Vector3.One, center), out var assist),
-                new SceneObject("Center").At(center).As(out var middle),
-                new SceneObject("Ruin").At(0, 0.6f, 0).As(out var ruin))
-            .With(new TargetSupportLayout { AimCollider = aim, AssistCollider = assist }, out var support)
-            .With(new PlaceholdersLayout { Placeholders = [new("hit", [middle]), new("center", [middle]), new("ruin", [ruin])] })
-            .With(new RendererLayout())
-            .With(new EnemyLayout())
-            .With(new DwellingLayout { Normal = normal, Destroyed = destroyed, TargetSupportLayout = support });
+        DwellingPrefab = new("dwelling", () => Build(model)),
+        HitPlaceholder = PointGroups.Hit,
+        HitType = ChoosingStrategyType.Random,
+        HitFx = Impacts.Structure,
+        DamageFxSettings = Smokes.Damage,
+        DeathFxSettings = death,
+        DeadFxPlaceholder = PointGroups.Ruin,
+        DeadFx = Smokes.Ruin,
+        HealthBarOffsetY = model.Structure.HealthBarHeight,
+    };
+
+    private static SceneObject Build(DwellingModel model)
+    {
+        var rig = model.Structure.Rig(model.Intact.ToObject("Intact"));
+        return rig.Root.With(new DwellingLayout
+        {
+            Normal = rig.Normal,
+            Destroyed = rig.Destroyed,
+            TargetSupportLayout = rig.Support,
+            DestroyLayouts = [rig.Debris],
+        });
     }
 }

@@ -1,3 +1,4 @@
+using Korvane.Content.Effects;
 using Korvane.Content.Models;
 using Korvane.Meta.Views;
 using Korvane.Play.Effects;
@@ -25,17 +26,18 @@ public static class GroundAssets
     {
         return new()
         {
-            mapSlotLocked = State("Locked", () => models.Overgrown),
-            mapSlotUnlocking = State("Unlocking", () => models.BeingCleared),
-            mapSlotUnlocked = State("Unlocked", () => models.Vacant),
-            mapSlotConstructing = State("Constructing", () => models.Scaffolded),
-            mapSlotConstruct = State("Construct", () => models.Occupied),
+            mapSlotLocked = new("Locked", () => Pad(models.Overgrown)),
+            mapSlotUnlocking = new("Unlocking", () => Pad(models.BeingCleared)),
+            mapSlotUnlocked = new("Unlocked", () => Pad(models.Vacant)),
+            mapSlotConstructing = new("Constructing", () => Pad(models.Scaffolded).Holding(Smokes.WorkDust(0.4f * models.Size))),
+            mapSlotConstruct = new("Construct", () => Pad(models.Occupied)),
         };
 
-        Template State(string name, Func<Mesh> mesh) => new(name, () => mesh().ToObject()
+        SceneObject Pad(Mesh mesh) => new SceneObject()
+            .With(new MeshRenderer(mesh), out var renderer)
             .With(new BoxCollider(new(models.Size, 1.5f, models.Size), new(0, 0.75f, 0)))
-            .With(new RendererLayout())
-            .With(new SlotLayout()));
+            .With(new RendererLayout { Renderers = [renderer] })
+            .With(new SlotLayout());
     }
 
     private static BlockVisualSettings Block(Template? unlockObject, RoadVisualSettings? road) => new()
@@ -48,15 +50,15 @@ public static class GroundAssets
     };
 
     private static SceneObject SurveyCamp() =>
-        BlockModels.SurveyCamp.ToObject().With(new BoxCollider(new(10, 6, 10), new(0, 3, 0))).With(new BlockLayout());
+        BlockModels.SurveyCamp.ToObject().With(new BoxCollider(new(9, 7, 9), new(0, 3.5f, 0))).With(new BlockLayout());
 
     private static RoadVisualSettings Road() => new()
     {
         Name = "Causeway",
         CompleteRoadPrefab = new("Paved", () => BlockModels.Causeway.ToObject()),
         RoadPrefab = new("Rising", () => BlockModels.Causeway.ToObject()),
-        RoadInCurve = Curve.Smooth((0, 0), (0.25f, -0.12f), (1, 1)),
+        RoadInCurve = Curve.Smooth((0, 0), (0.2f, -0.03f), (1, 1)),
         RoadInDuration = 1.4f,
-        RoadMaxYOffset = -3,
+        RoadMaxYOffset = -BlockModels.PierDepth,
     };
 }

@@ -8,6 +8,8 @@ namespace Korvane.Content.Maps;
 /// <summary>What the base has on any map: its camera, its fog, its music and the stage for the windows' models.</summary>
 public static class BaseScene
 {
+    internal const float CameraYaw = 35;
+
     private const float FogHeight = 3.2f;
 
     private static readonly RenderTarget FogMask = new(320, 180);
@@ -51,7 +53,7 @@ public static class BaseScene
         LerpSpeed = 14,
         Distance = 62,
         Height = 62,
-        Rotation = 35,
+        Rotation = CameraYaw,
         CircleRadius = 70,
         StartCameraPosition = new(-23, -42),
         MinZoom = 26,

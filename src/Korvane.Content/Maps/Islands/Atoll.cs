@@ -11,7 +11,7 @@ internal sealed class Atoll() : Island("atoll.json")
 
     private static readonly Color Grass = Color.Hex(0x86B851);
     private static readonly Color DarkGrass = Color.Hex(0x5E9A42);
-    private static readonly Color Sand = Color.Hex(0xEAD8A4);
+    private static readonly Color Sand = Color.Hex(0xE3D3A2);
     private static readonly Color Rock = Color.Hex(0x9A9385);
 
     /// <summary>Height by distance from the upper ground: a bank, the beach, the reef flat and its drop.</summary>
@@ -29,7 +29,7 @@ internal sealed class Atoll() : Island("atoll.json")
 
     protected override float[] Contours => [WetSand, GrassLine];
 
-    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0xD5BE88), Color.Hex(0x9DB65E));
+    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0xCDB888), Color.Hex(0x9DB65E));
 
     protected override Mound[] Mounds { get; } =
     [
@@ -40,9 +40,9 @@ internal sealed class Atoll() : Island("atoll.json")
         new(52, -64, 10, Height: 3),
         new(-52, -50, 7),
         new(-2, 1, 1.5f),
-        new(-78, -78, 1),
-        new(88, -42, 2),
-        new(2, 90, 1),
+        new(-76, -80, -1),
+        new(88, -42, 0),
+        new(2, 90, -1),
     ];
 
     protected override float HeightAt(Vector2 place)
@@ -51,7 +51,7 @@ internal sealed class Atoll() : Island("atoll.json")
         var inLagoon = Maths.SmoothStep((40 - place.Length()) / 12);
         var ripples = 0.5f * ValueNoise.Smooth(place, 9, seed: 5) * Maths.SmoothStep((offshore - 6) / 8);
         var coast = Maths.Lerp(Beach.Evaluate(offshore * (1 + 0.9f * inLagoon)), Bluff.Evaluate(offshore), Rockiness(place));
-        return coast + ripples + Upland(place);
+        return MathF.Max(coast, Tide - Maths.Lerp(6, 1.9f, inLagoon)) + ripples + Upland(place);
     }
 
     protected override Paint PaintOf(Face face) => face switch
@@ -73,18 +73,18 @@ internal sealed class Atoll() : Island("atoll.json")
         dresser.Put(HarbourProps.Pier, dresser.Shore(14, 32, bearing: 205), yaw: 205);
         dresser.Put(HarbourProps.StiltHut, dresser.Water(-17, 13), yaw: 25);
         dresser.Put(HarbourProps.StiltHut, dresser.Water(16, -13), yaw: 60);
-        dresser.Put(HarbourProps.Freighter, dresser.Water(20, 108), yaw: 80);
+        dresser.Put(HarbourProps.Freighter, dresser.Water(124, -22), yaw: 20);
         dresser.Put(Landmarks.Parasol, dresser.Shore(-34, -62, bearing: 200) + new Vector3(0.8f, 0.6f, 1.5f), yaw: 100);
         foreach (var (x, z) in new[] { (-6, -90), (6, -86), (-62, -78), (70, -30), (-70, 52) })
             dresser.Put(HarbourProps.Buoy, dresser.Water(x, z));
 
         dresser.Fence(CampProps.RailFence, place => ValueNoise.Smooth(place, 16, seed: 4) > 0.15f);
         dresser.LineTracks(CampProps.LampPost);
-        dresser.Furnish(CampProps.Vehicles, CampProps.Tents, CampProps.Stores, CampProps.Stores, CampProps.Stores);
-        dresser.Buttress(rocks.Crags, 3, (1.6f, 2.8f), spot => spot.Slope > 0.8f && Rockiness(spot.Ground.XZ) > 0.4f);
-        dresser.Scatter(2.7f, (0.8f, 1.25f), Tree, elbowRoom: 0.42f);
+        dresser.Furnish(CampProps.Kit);
+        dresser.Buttress(rocks.Crags, 3.6f, (1.6f, 2.8f), spot => spot is { Slope: > 0.7f, Height: < 2 } && Rockiness(spot.Ground.XZ) > 0.4f);
+        dresser.Scatter(3.5f, (0.8f, 1.25f), Tree, elbowRoom: 0.5f);
         dresser.Scatter(3, (0.6f, 1.7f), spot => IsReef(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
-        dresser.Scatter(2.6f, (0.7f, 1.2f), Undergrowth, elbowRoom: 0.6f);
+        dresser.Scatter(3, (0.7f, 1.2f), Undergrowth, elbowRoom: 0.6f);
     }
 
     protected override MeshBuilder Skyline() => Distance.Archipelago(Sand, DarkGrass, Grass, height: 17);
@@ -93,7 +93,7 @@ internal sealed class Atoll() : Island("atoll.json")
     [
         Moored(HarbourProps.Dinghy, -12, -15, yaw: 30),
         Moored(HarbourProps.Yacht, 11, 9, yaw: 120),
-        Moored(HarbourProps.PatrolBoat, -4, -82, yaw: 70),
+        Moored(HarbourProps.PatrolBoat, -2, -84, yaw: 70),
         Moored(HarbourProps.Trawler, 72, -36, yaw: 200),
         Gulls(0, 7, -4),
     ];
@@ -102,8 +102,8 @@ internal sealed class Atoll() : Island("atoll.json")
     {
         { Slope: > 0.8f } or { Beyond: < -4.5f } or { Height: < -1.5f } => null,
         { Height: > 0.6f, Luck: < 0.06f } => Flora.FlameTrees,
-        { Height: > 0.6f, Luck: < 0.5f } => Flora.Broadleaves,
-        _ when spot.Patch(12, seed: 7) + 0.05f * spot.Beyond > spot.Luck - 0.25f => Flora.Palms,
+        { Height: > 0.6f, Luck: < 0.35f } => Flora.Broadleaves,
+        _ when spot.Patch(12, seed: 7) + MathF.Min(0.05f * spot.Beyond, 0.2f) > spot.Luck - 0.2f => Flora.Palms,
         _ => null,
     };
 

@@ -13,11 +13,12 @@ internal sealed class CinderKey() : Island("cinder_key.json")
     private const float LavaLevel = RimHeight - 2.6f;
 
     private static readonly Vector2 Vent = new(2, -8);
-    private static readonly Color Ochre = Color.Hex(0xC7A957);
-    private static readonly Color Olive = Color.Hex(0x9A9A48);
-    private static readonly Color Basalt = Color.Hex(0x5C5760);
+    private static readonly Color Ochre = Color.Hex(0xBBA655);
+    private static readonly Color Olive = Color.Hex(0x8B9647);
+    private static readonly Color Basalt = Color.Hex(0x5E5C62);
     private static readonly Color Scoria = Color.Hex(0x86564A);
-    private static readonly Color BlackSand = Color.Hex(0x4F4C55);
+    private static readonly Color BlackSand = Color.Hex(0x504F54);
+    private static readonly Paint Crust = Paint.Glowing(Color.Hex(0x4A2C2A), 0.3f);
     private static readonly Paint Lava = Paint.Glowing(Color.Hex(0xF2591F));
     private static readonly Paint HotLava = Paint.Glowing(Color.Hex(0xFFB830));
 
@@ -51,7 +52,7 @@ internal sealed class CinderKey() : Island("cinder_key.json")
 
     protected override float[] Contours => [SandLine];
 
-    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0x9C7B62), Color.Hex(0xB3945A));
+    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0x8E7864), Color.Hex(0xB3945A));
 
     protected override Mound[] Mounds { get; } =
     [
@@ -92,16 +93,16 @@ internal sealed class CinderKey() : Island("cinder_key.json")
 
         dresser.Put(Landmarks.RadioMast, dresser.Ground(-58, 66), yaw: 140);
         dresser.Put(Landmarks.RadarDome, dresser.Ground(88, 26), yaw: 250);
-        dresser.Put(HarbourProps.Wreck, dresser.Water(-74, -72), yaw: 60);
+        dresser.Put(HarbourProps.Wreck, dresser.Water(-80, -70), yaw: 60);
         dresser.Put(HarbourProps.Wreck, dresser.Water(2, 78), yaw: 250, scale: 0.8f);
 
         dresser.Fence(CampProps.WireFence, place => ValueNoise.Smooth(place, 16, seed: 6) > 0);
         dresser.LineTracks(CampProps.LampPost);
-        dresser.Furnish(CampProps.Vehicles, CampProps.Tents, CampProps.Stores, CampProps.Stores, CampProps.Stores);
-        dresser.Buttress(rocks.Crags, 2.3f, (1.2f, 2.2f), spot => spot.Slope > 1 && !IsOnCone(spot.Ground));
-        dresser.Scatter(3.2f, (0.8f, 1.3f), Tree, elbowRoom: 0.6f);
+        dresser.Furnish(CampProps.Kit);
+        dresser.Buttress(rocks.Crags, 2.8f, (1.4f, 2.4f), spot => spot.Slope > 1 && !IsOnCone(spot.Ground));
+        dresser.Scatter(3.7f, (0.8f, 1.3f), Tree, elbowRoom: 0.6f);
         dresser.Scatter(3.2f, (0.5f, 1.6f), spot => IsStrewn(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
-        dresser.Scatter(2.5f, (0.7f, 1.2f), Undergrowth, elbowRoom: 0.6f);
+        dresser.Scatter(2.9f, (0.7f, 1.2f), Undergrowth, elbowRoom: 0.6f);
     }
 
     protected override MeshBuilder Skyline() => Distance.Archipelago(BlackSand, Basalt, Scoria, height: 34);
@@ -126,18 +127,25 @@ internal sealed class CinderKey() : Island("cinder_key.json")
     ];
 
     private static bool IsOnCone(Vector3 point) =>
-        Vector2.Distance(point.XZ, Vent) < 26 + 5 * ValueNoise.Smooth(point.XZ, 6, seed: 1);
+        Vector2.Distance(point.XZ, Vent) < 31 + 2 * ValueNoise.Smooth(point.XZ, 6, seed: 1);
 
+    /// <summary>A stream that winds down from the crater, and narrows and cools as it goes.</summary>
     private static Mesh LavaFlow(Dresser dresser, float bearing, int length)
     {
-        var course = Enumerable.Range(0, length)
-            .Select(step => Quaternion.Euler(0, bearing + 9 * MathF.Sin(0.45f * step + bearing), 0)
-                .Rotate(Vector3.Forward * (CraterRadius - 1 + step)))
-            .ToList();
-        return Group(Stream(Lava, 2, 0.22f), Stream(HotLava, 0.7f, 0.32f)).Build();
+        var course = Enumerable.Range(0, length + 1).Select(step => new Vector3(0, 0, step)).ToList();
+        return Group(Stream(Crust, 3, 0.18f), Stream(Lava, 1.8f, 0.3f), Stream(HotLava, 0.6f, 0.42f)).Build();
 
         MeshBuilder Stream(Paint paint, float width, float lift) => Strip(course, width, paint)
-            .Warped(point => dresser.Ground(Vent.X + point.X, Vent.Y + point.Z) + lift * Vector3.Up);
+            .Tinted((point, hot) => Paint.Lerp(hot, paint == HotLava ? Lava : Crust, 2 * point.Z / length - 1.2f))
+            .Warped(point => Draped(point) + lift * Vector3.Up);
+
+        Vector3 Draped(Vector3 point)
+        {
+            var swell = MathF.Sqrt(1.02f - point.Z / length) * (1 + 0.3f * ValueNoise.White((int)point.Z, length));
+            var meander = 0.09f * point.Z * MathF.Sin(0.5f * point.Z + bearing);
+            var place = Quaternion.Euler(0, bearing, 0).Rotate(new(point.X * swell + meander, 0, point.Z + CraterRadius - 2));
+            return dresser.Ground(Vent.X + place.X, Vent.Y + place.Z);
+        }
     }
 
     private static Mesh[]? Tree(Spot spot) => spot switch

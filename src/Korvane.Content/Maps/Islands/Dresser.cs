@@ -34,11 +34,11 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
 
     public Vector3 Water(float x, float z) => new(x, land.SeaLevel, z);
 
-    /// <summary>Sets a prop down where the island's author wants it, unchecked.</summary>
+    /// <summary>Sets a prop down where the island's author wants it, unchecked, and keeps a little room round it.</summary>
     public void Put(Mesh prop, Vector3 at, float yaw = 0, float scale = 1)
     {
         Put(prop, at, yaw, new Vector3(scale));
-        _taken.Add((at.XZ, RadiusOf(prop) * scale));
+        _taken.Add((at.XZ, RadiusOf(prop) * scale + 1.5f));
     }
 
     /// <summary>Like the other, but it claims no room.</summary>
@@ -49,7 +49,7 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
     public Vector3 Shore(float x, float z, float bearing)
     {
         var (place, step) = (new Vector2(x, z), Heading(bearing) * 0.5f);
-        while (heightAt(place) > land.SeaLevel + 0.5f)
+        while (heightAt(place) > land.SeaLevel + 0.2f)
             place += step;
         return Water(place.X, place.Y);
     }
@@ -85,27 +85,15 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
         _taken.Add((top.XZ, 0.6f * radius));
     }
 
-    /// <summary>Tries each kind in turn somewhere on every block, square to the block's slots.</summary>
+    /// <summary>Sets one of each kind down on every block, by the wayside and about square to the block's slots.</summary>
     public void Furnish(params ReadOnlySpan<Mesh[]> kit)
     {
         foreach (var block in plan.Blocks)
         {
             var yaw = plan.Slots.First(slot => slot.BlockId == block.Id).Yaw;
+            var wayside = _reserved.FindAll(circle => Vector2.Distance(circle.Center, block.Position.XZ) < 20);
             foreach (var kinds in kit)
-            {
-                var prop = AnyOf(kinds);
-                for (var tries = 0; tries < 40; tries++)
-                {
-                    // Stores belong by the wayside.
-                    var (beside, clearance) = _reserved[_random.Next(_reserved.Count)];
-                    var place = beside + Heading(Between(0, 360)) * (clearance + RadiusOf(prop) + 0.2f);
-                    var isOnBlock = Vector2.Distance(place, block.Position.XZ) < 23 && plan.Beyond(place) < -1.5f;
-                    if (!isOnBlock)
-                        tries -= _random.Next(6) > 0 ? 1 : 0;
-                    else if (Fit(prop, new(place.X, 0, place.Y), yaw + 90 * _random.Next(4) + Between(-12, 12), 1))
-                        break;
-                }
-            }
+                FitBeside(wayside, AnyOf(kinds), yaw + 90 * _random.Next(4) + Between(-12, 12));
         }
     }
 
@@ -129,14 +117,15 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
         foreach (var block in plan.Blocks)
         {
             var posts = Enumerable.Range(0, 41).Select(i => Brink(block.Position.XZ, Heading(9 * i))).ToList();
-            foreach (var (from, to) in posts.Zip(posts.Skip(1)))
+            foreach (var (from, to) in posts.Zip(posts.Skip(1)).Where(run => chosen(run.First)))
             {
                 var (middle, span) = ((from + to) / 2, Vector2.Distance(from, to));
-                if (chosen(middle) && span < 1.7f * FenceLength && plan.DistanceToRoad(middle) > 9 && !Overlaps(_reserved, middle, 0))
-                {
-                    Put(length, land.Ground(from), Bearing(to - from), new Vector3(1, 1, span / FenceLength));
-                    _taken.Add((middle, 1));
-                }
+                var isInTheWay = plan.DistanceToRoad(middle) < 9 || Overlaps(_reserved, middle, 0) || Overlaps(_taken, middle, 1);
+                if (isInTheWay || span > 1.7f * FenceLength)
+                    continue;
+
+                Put(length, land.Ground(from), Bearing(to - from), new Vector3(1, 1, span / FenceLength));
+                _taken.Add((middle, 1));
             }
         }
     }
@@ -170,6 +159,17 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
         return true;
     }
 
+    private void FitBeside(List<(Vector2 Center, float Radius)> neighbours, Mesh prop, float yaw)
+    {
+        for (var tries = 0; tries < 60; tries++)
+        {
+            var (center, radius) = neighbours[_random.Next(neighbours.Count)];
+            var place = center + Heading(Between(0, 360)) * (radius + RadiusOf(prop) + 0.2f);
+            if (plan.Beyond(place) < -RadiusOf(prop) && Fit(prop, land.Ground(place), yaw, scale: 1))
+                return;
+        }
+    }
+
     private IEnumerable<Spot> Spots(float spacing)
     {
         for (var z = land.Area.Min.Y + spacing; z < land.Area.Max.Y - spacing; z += spacing)
@@ -191,7 +191,7 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
     private Vector2 Brink(Vector2 center, Vector2 heading)
     {
         var reach = 15f;
-        while (reach < 26 && plan.Beyond(center + heading * reach) < -1.2f)
+        while (reach < 26 && plan.Beyond(center + heading * reach) < -0.8f)
             reach += 0.25f;
         return center + heading * reach;
     }

@@ -10,8 +10,8 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
 
     private static readonly Color Grass = Color.Hex(0x7DB356);
     private static readonly Color DarkGrass = Color.Hex(0x55944A);
-    private static readonly Color Chalk = Color.Hex(0xECE9DC);
-    private static readonly Color Shingle = Color.Hex(0xCFC6AC);
+    private static readonly Color Chalk = Color.Hex(0xDEDED6);
+    private static readonly Color Shingle = Color.Hex(0xC9C2AA);
 
     private static readonly Curve Cove = Curve.Linear((0, 0), (1, -0.3f), (3.5f, CliffFoot), (10, Tide), (26, Tide - 5.5f));
     private static readonly Curve Cliff = Curve.Linear((0, 0), (1, -0.3f), (3.5f, Tide - 0.4f), (18, Tide - 5.5f));
@@ -96,11 +96,11 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
 
         dresser.Fence(CampProps.StoneWall, place => ValueNoise.Smooth(place, 15, seed: 2) > 0);
         dresser.LineTracks(CampProps.LampPost);
-        dresser.Furnish(CampProps.Vehicles, CampProps.Tents, CampProps.Stores, CampProps.Stores, CampProps.Stores);
-        dresser.Buttress(rocks.Crags, 2.8f, (1.9f, 3.2f), spot => spot is { Slope: > 1.3f, Height: < -1 });
-        dresser.Scatter(2.7f, (0.75f, 1.3f), Tree, elbowRoom: 0.55f);
+        dresser.Furnish(CampProps.Kit);
+        dresser.Buttress(rocks.Crags, 3.7f, (2.2f, 3.5f), spot => spot is { Slope: > 1.3f, Height: < -1 });
+        dresser.Scatter(3.3f, (0.7f, 1.25f), Tree, elbowRoom: 0.65f);
         dresser.Scatter(3.4f, (0.6f, 1.6f), spot => IsRockfall(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
-        dresser.Scatter(2.7f, (0.8f, 1.2f), Pasture, elbowRoom: 0.6f);
+        dresser.Scatter(3.2f, (0.8f, 1.2f), Pasture, elbowRoom: 0.6f);
     }
 
     protected override MeshBuilder Skyline() => Distance.Archipelago(Chalk, DarkGrass, Color.Hex(0x8D9A8A), height: 30);
@@ -120,7 +120,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
     private static Mesh[]? Tree(Spot spot) => spot switch
     {
         { Slope: > 0.8f } or { Beyond: < -4 } or { Height: < -0.8f } => null,
-        _ when spot.Patch(14, seed: 3) + 0.03f * spot.Beyond < spot.Luck - 0.45f => null,
+        _ when 2 * spot.Patch(14, seed: 3) < spot.Luck - 0.3f => null,
         { Luck: < 0.07f } => Flora.Broadleaves,
         _ => Flora.Pines,
     };
@@ -131,7 +131,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
     {
         { Slope: > 0.6f } or { Height: < -0.8f } => null,
         { Beyond: > -3, Luck: < 0.14f } => Flora.Gorse,
-        { Beyond: > 0, Luck: < 0.24f } => [Landmarks.Sheep],
+        { Beyond: > 0, Luck: > 0.6f } when spot.Patch(14, seed: 3) < -0.3f => [Landmarks.Sheep],
         { Slope: < 0.1f, Luck: > 0.65f } when spot.Patch(7, seed: 13) > 0.25f => Flora.Flowers,
         { Luck: > 0.88f } => Flora.Grass,
         _ => null,

@@ -21,7 +21,7 @@ internal abstract class Island
     public const string GroundLayer = "platforms";
     public const string WaterLayer = "water";
 
-    private const float FacetSize = 2.8f;
+    private const float FacetSize = 3.2f;
 
     private readonly Lazy<IslandMeshes> _meshes;
     private readonly Lazy<SitePlan> _plan;

@@ -20,6 +20,8 @@ internal sealed class SitePlan
     private const float RotorClearance = 5;
     private const float FlightCorridor = 9;
 
+    private static readonly Vector3 ToBaseCamera = -Quaternion.Euler(40, BaseScene.CameraYaw, 0).Rotate(Vector3.Forward);
+
     private readonly (Vector2 Center, float Radius)[] _grounds;
     private readonly List<Sightline> _sightlines = [];
 
@@ -90,7 +92,7 @@ internal sealed class SitePlan
         .. from block in Blocks.Skip(1) from step in Enumerable.Range(-1, 3) select (OnRoad(block, 4 * step), 3.6f),
     ];
 
-    /// <summary>The height up to which something of a radius neither hides an enemy nor stands in the helicopter's way.</summary>
+    /// <summary>The height up to which something of a radius hides no lot and is out of the helicopter's way.</summary>
     public float Headroom(Vector2 place, float radius)
     {
         var headroom = float.MaxValue;
@@ -117,6 +119,7 @@ internal sealed class SitePlan
         {
             var foot = new Vector3(lot.Place.X, 0.4f, lot.Place.Y);
             _sightlines.AddRange(new(eye, foot, 0.35f * lot.Size), new(points[stop], foot, 0.5f));
+            _sightlines.Add(new(foot + 20 * ToBaseCamera, foot, 0.4f * lot.Size));
         }
     }
 

@@ -1,3 +1,4 @@
+using static Korvane.Content.Models.Paints;
 using static Korvane.Content.Models.SceneryPaints;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
@@ -10,7 +11,6 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
     private const float Top = 0.22f;
 
     private static readonly Color Weeds = Color.Hex(0x5FA244);
-    private static readonly Paint Marking = Color.Hex(0x2E9BE6);
 
     public static SlotModels Apron { get; } = new(10, chamfer: 0.5f);
 
@@ -28,23 +28,24 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
         Box(0.3f, 0.3f, 3, Rust).Turned(-14, 50, 0).At(-0.1f * size, 0.7f, 0)).Build();
 
     public Mesh BeingCleared => field ??= Group(
-        ExtrudePlan(Plan(0.3f), 0.14f, Soil).Bottomless(),
-        Cone(1.3f, 1.1f, Soil.Darker(0.12f), 7, 0.2f).Bottomless().Jittered(0.12f).Mottled().On(0.22f * size, 0, 0.22f * size),
+        ExtrudePlan(Plan(0.3f), 0.14f, Soil).Grounded(),
+        Cone(1.3f, 1.1f, Soil.Darker(0.12f), 7, 0.2f).Grounded().Jittered(0.12f).Mottled().On(0.22f * size, 0, 0.22f * size),
         Rocks.Lump(1, Stone).Scaled(0.6f).At(0.28f * size, 0.15f, -0.2f * size),
         CampProps.Digger().Turned(0, 35, 0).At(-0.14f * size, 0.14f, -0.12f * size),
         AtCorners(CampProps.TrafficCone(), margin: 0.5f)).Build();
 
     public Mesh Vacant => field ??= Group(
         Slab(),
-        Disc(0.27f * size, Marking, 16, innerRadius: 0.23f * size).At(0, Top + 0.02f, 0),
-        Sheet(Outline.Rectangle(0.05f * size, 0.24f * size), Whitewash).At(0, Top + 0.02f, 0).Around(2)
-            + Sheet(Outline.Rectangle(0.24f * size, 0.05f * size), Whitewash).At(0, Top + 0.02f, 0),
-        AtCorners(Cylinder(0.2f, 0.14f, Iron, 6).Bottomless().On(0, Top, 0), margin: 0.95f)).Build();
+        Disc(0.27f * size, Blue, 16, innerRadius: 0.23f * size).At(0, Top + 0.03f, 0),
+        Sheet(Outline.Rectangle(0.05f * size, 0.24f * size), Whitewash).At(0, Top + 0.03f, 0),
+        Sheet(Outline.Rectangle(0.24f * size, 0.05f * size), Whitewash).At(0, Top + 0.03f, 0),
+        AtCorners(Cylinder(0.2f, 0.14f, Iron, 6).Grounded().On(0, Top, 0), margin: 0.95f)).Build();
 
     public Mesh Scaffolded => field ??= Group(
         Slab(),
         Scaffold(),
-        CampProps.Crate(0.9f, Timber).At(0.42f * size, Top, 0.1f * size)).Build();
+        Formwork(),
+        Fittings.Crate(0.9f, Timber).At(0.42f * size, Top, 0.1f * size)).Build();
 
     public Mesh Occupied => field ??= Slab().Build();
 
@@ -52,19 +53,18 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
 
     private MeshBuilder Slab()
     {
-        var kerb = ExtrudePlan(Plan(), Top + 0.2f, Concrete.Darker(0.16f), bevel: 0.07f).Bottomless().At(0, -0.2f, 0);
+        var kerb = ExtrudePlan(Plan(), Top + 0.2f, Concrete.Darker(0.16f), bevel: 0.07f).Grounded().At(0, -0.2f, 0);
         var floor = Sheet(Plan(0.55f), Concrete.Lighter(0.12f)).Sliced(Vector3.Right, 0).Sliced(Vector3.Forward, 0).Mottled(0.035f);
-        return (hasHazardStripes ? Striped(kerb) : kerb) + floor.At(0, Top + 0.01f, 0);
+        if (hasHazardStripes)
+            kerb = kerb.Painted(Yellow).Striped(new(1, 0, 0.4f), from: -3.6f, width: 0.55f, count: 7, Iron);
+        return kerb + floor.At(0, Top + 0.01f, 0);
     }
-
-    private MeshBuilder Striped(MeshBuilder kerb) => Enumerable.Range(-3, 7).Aggregate(
-        kerb.Painted(Amber), (striped, i) => striped.Banded(new(1, 0, 0.4f), 1.1f * i - 0.25f, 1.1f * i + 0.25f, Iron));
 
     private MeshBuilder BrokenSlabs()
     {
         var side = (size - 0.5f * chamfer) / 3;
         return Group(Enumerable.Range(0, 9).Where(i => i is not (2 or 3)).Select(i =>
-            Box(0.88f * side, 0.3f, 0.88f * side, Concrete.Darker(0.16f)).Bottomless()
+            Box(0.88f * side, 0.3f, 0.88f * side, Concrete.Darker(0.16f)).Grounded()
                 .Turned(5 * ValueNoise.White(i, 1), 9 * ValueNoise.White(i, 2), 5 * ValueNoise.White(i, 3))
                 .At((i % 3 - 1) * side, 0.04f, (i / 3 - 1) * side))).Mottled(0.08f);
     }
@@ -80,6 +80,13 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
             Rod(new(reach, height / 2, reach), new(-reach, height, reach), 0.05f, Zinc, 3));
         var boards = Box(2 * reach, 0.1f, 0.7f, Timber);
         return Group(side.Around(4), boards.At(0, height + 0.1f, -reach), boards.Turned(0, 90, 0).At(-reach, height / 2 + 0.1f, 0));
+    }
+
+    private MeshBuilder Formwork()
+    {
+        var radius = 0.27f * size;
+        return Lathe(Timber, 8, (radius, Top), (radius, 1.2f), (radius - 0.15f, 1.2f, Concrete), (radius - 0.15f, 1)).Mottled(0.08f)
+            + Rod(new(0, 1, 0.6f * radius), new(0, 2.3f, 0.6f * radius), 0.06f, Rust, 3).Around(6);
     }
 
     private MeshBuilder AtCorners(MeshBuilder part, float margin)

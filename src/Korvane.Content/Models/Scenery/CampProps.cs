@@ -1,3 +1,5 @@
+using static Korvane.Content.Models.Fittings;
+using static Korvane.Content.Models.Paints;
 using static Korvane.Content.Models.SceneryPaints;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
@@ -6,6 +8,9 @@ namespace Korvane.Content.Models;
 /// <summary>What a garrison leaves standing about. All of it is low, and none of it looks like something to shoot at.</summary>
 internal static class CampProps
 {
+    /// <summary>What each block gets: one out of every row.</summary>
+    public static Mesh[][] Kit => [Vehicles, Tents, Stores, Stores, Stores];
+
     public static Mesh[] Vehicles => field ??= [Jeep().Build(), Lorry().Build()];
 
     public static Mesh[] Tents => field ??= [Tent(Khaki).Build(), Tent(Drab).Build()];
@@ -22,72 +27,64 @@ internal static class CampProps
     public static Mesh TankTrap => field ??= Rod(new(0, 0, -0.7f), new(0, 1.1f, 0.7f), 0.11f, Rust.Darker(0.2f), 3).Around(3).Build();
 
     public static Mesh LampPost => field ??= Group(
-        Post(0.16f, 3.2f, Iron),
-        Box(0.3f, 0.12f, 0.9f, Iron).At(0, 3.2f, 0.3f),
-        Box(0.24f, 0.14f, 0.36f, Lamplight).At(0, 3.08f, 0.55f)).Bottomless().Build();
+        Post(0.14f, 3.2f, Zinc),
+        Box(0.3f, 0.12f, 0.9f, Whitewash).At(0, 3.2f, 0.3f),
+        Box(0.24f, 0.14f, 0.36f, WarmLight).At(0, 3.08f, 0.55f)).Grounded().Build();
 
     /// <summary>Like the other boundaries, one length of 3 from the origin along +Z.</summary>
     public static Mesh RailFence => field ??= Group(
         Post(0.2f, 1.15f, Whitewash),
-        Rail(0.45f, 0.16f, Whitewash),
-        Rail(0.9f, 0.16f, Whitewash)).Build();
+        Rail(0.38f, 0.2f, Whitewash),
+        Rail(0.8f, 0.2f, Whitewash)).Build();
 
     public static Mesh WireFence => field ??= Group(
         Post(0.18f, 1.5f, Concrete),
-        Rail(0.4f, 0.07f, Zinc).Repeated(3, new(0, 0.45f, 0))).Build();
+        Rail(0.6f, 0.07f, Zinc).Repeated(2, new(0, 0.6f, 0))).Build();
 
     public static Mesh StoneWall => field ??= Box(0.7f, 0.9f, 3.1f, Stone.Lighter(0.15f)).Tapered(0.7f, 1).On(0, -0.1f, 1.5f)
-        .Bottomless().Sliced(Vector3.Forward, 1.5f).Jittered(0.08f).Mottled(0.1f).Shaded().Build();
+        .Grounded().Jittered(0.09f).Mottled(0.1f).Shaded().Build();
 
     public static MeshBuilder Post(float width, float height, Paint paint) =>
-        Box(width, height, width, paint).Bottomless().On(0, 0, 0);
-
-    public static MeshBuilder Crate(float size, Paint paint) =>
-        Box(size, size, size, paint).Bottomless()
-            .Inset(face => face.Normal.Y > 0.5f, 0.14f * size, 0, paint.Darker(0.14f))
-            .Banded(Vector3.Up, -0.08f * size, 0.08f * size, paint.Darker(0.25f))
-            .On(0, 0, 0);
+        Box(width, height, width, paint).Grounded().On(0, 0, 0);
 
     public static MeshBuilder CratePile() => Group(
         Crate(1.2f, Timber),
         Crate(1, Drab).Turned(0, 20, 0).At(1.25f, 0, 0.2f),
         Crate(0.8f, Timber.Lighter(0.12f)).Turned(0, 35, 0).At(0.1f, 1.2f, 0)).At(-0.5f, 0, 0);
 
-    public static MeshBuilder Drum(Paint paint) =>
-        Cylinder(0.42f, 1.1f, paint, 6).Bottomless().Painted(paint.Lighter(0.25f), face => face.Normal.Y > 0.5f).On(0, 0, 0);
-
     public static MeshBuilder TrafficCone() =>
-        Lathe(Orange, 5, (0.3f, 0), (0.19f, 0.3f, Whitewash), (0.12f, 0.5f, Orange), (0, 0.85f)).Bottomless();
+        Lathe(Orange, 5, (0.3f, 0), (0.19f, 0.3f, Whitewash), (0.12f, 0.5f, Orange), (0, 0.85f)).Grounded();
 
     public static MeshBuilder Digger() => Group(
         Box(0.5f, 0.5f, 2.1f, Iron, bevel: 0.16f).On(0.65f, 0, 0).Mirrored(),
-        Box(1.6f, 0.6f, 1.8f, Amber, bevel: 0.1f).On(0, 0.5f, -0.15f),
-        Box(0.85f, 0.85f, 0.95f, Amber).Tapered(0.9f, 0.8f).Inset(face => face.Normal.Y is > -0.5f and < 0.5f, 0.1f, 0.02f, Glass)
+        Box(1.6f, 0.6f, 1.8f, Yellow, bevel: 0.1f).On(0, 0.5f, -0.15f),
+        Box(0.85f, 0.85f, 0.95f, Yellow).Tapered(0.9f, 0.8f).Inset(face => face.Normal.Y is > -0.5f and < 0.5f, 0.1f, 0.02f, Glass)
             .On(-0.33f, 1.1f, 0.15f),
-        Rod(new(0.4f, 1, 0.4f), new(0.4f, 2.4f, 1.7f), 0.19f, Amber, 4),
-        Rod(new(0.4f, 2.45f, 1.6f), new(0.4f, 1, 2.6f), 0.14f, Amber, 4),
-        ExtrudeSide(new((2.1f, 0.45f), (2.7f, 0.5f), (2.9f, 0.9f), (2.5f, 1.15f)), 0.7f, Iron).At(0.4f, 0, 0)).Bottomless();
+        Rod(new(0.4f, 1, 0.4f), new(0.4f, 2.4f, 1.7f), 0.19f, Yellow, 4),
+        Rod(new(0.4f, 2.45f, 1.6f), new(0.4f, 1, 2.6f), 0.14f, Yellow, 4),
+        ExtrudeSide(new((2.1f, 0.45f), (2.7f, 0.5f), (2.9f, 0.9f), (2.5f, 1.15f)), 0.7f, Iron).At(0.4f, 0, 0)).Grounded();
 
     public static MeshBuilder Pennant(float height, Paint cloth) => Group(
         Cone(0.09f, height, Whitewash, 4, 0.06f).On(0, 0, 0),
-        Sphere(0.15f, Amber, 4).At(0, height, 0),
+        Sphere(0.15f, Yellow, 4).At(0, height, 0),
         Extrude(new((0, 0), (1.9f, 0.1f), (1.45f, 0.6f), (1.9f, 1.1f), (0, 1.2f)), 0.04f, cloth).Sliced(Vector3.Right, 0.8f)
             .Warped(point => point + Vector3.Forward * 0.25f * MathF.Sin(2.4f * point.X)).At(0, height - 1.4f, 0));
 
     public static MeshBuilder Tent(Paint cloth) => Group(
-        Extrude(Outline.Symmetric((1.5f, 0), (1.3f, 0.8f), (0, 1.8f)), 3.2f, cloth).Bottomless().Shaded(0.2f),
+        Extrude(Outline.Symmetric((1.5f, 0), (1.3f, 0.8f), (0, 1.8f)), 3.2f, cloth).Grounded().Shaded(0.2f),
         Polygon(cloth.Darker(0.6f), new(0.55f, 0, 1.62f), new(0, 1.45f, 1.62f), new(-0.55f, 0, 1.62f)),
         Rod(new(0, 1.8f, -1.75f), new(0, 1.8f, 1.75f), 0.07f, DarkTimber, 3));
 
     private static MeshBuilder Rail(float y, float height, Paint paint) =>
-        Box(0.08f, height, 3, paint).Without(face => face.Normal.Y < -0.5f || MathF.Abs(face.Normal.Z) > 0.5f).At(0, y, 1.5f);
+        Extrude(Outline.Symmetric((0.07f, 0), (0, height)), 3, paint).Without(face => MathF.Abs(face.Normal.X) < 0.5f).At(0, y, 1.5f);
 
     private static MeshBuilder Drums(Paint paint) =>
-        Group(Drum(paint).At(-0.45f, 0, 0), Drum(paint).At(0.45f, 0, -0.15f), Drum(Khaki).At(0.1f, 0, 0.7f));
+        Group(Drum(paint).At(-0.35f, 0, 0), Drum(paint).At(0.35f, 0, -0.1f), Drum(Khaki).At(0.1f, 0, 0.55f))
+            .Grounded().Scaled(1.25f);
 
     private static MeshBuilder Sandbags()
     {
-        var bag = Box(1.05f, 0.36f, 0.6f, Khaki).Tapered(0.82f, 0.7f).Bottomless().On(0, 0, 1.9f);
+        var bag = Box(1.05f, 0.36f, 0.6f, Khaki).Tapered(0.82f, 0.7f).Grounded().On(0, 0, 1.9f);
         return Group(Enumerable.Range(0, 7).Select(i => bag.Turned(0, 15 * (i - 3), 0).At(0, i % 2 * 0.34f, -1.5f))).Mottled(0.07f);
     }
 
@@ -107,11 +104,11 @@ internal static class CampProps
             .Inset(face => face.Looks(Vector3.Up, 2), 0.13f, 0.2f, DarkTimber),
         Box(1.24f, 0.5f, 0.07f, Glass).Turned(-15, 0, 0).At(0, 1.2f, 0.38f),
         Box(1, 0.45f, 0.2f, Khaki).At(0, 1, -0.45f),
-        Sheet(Outline.Round(5, 0.24f), Whitewash).Turned(8, 0, 0).At(0, 0.93f, 0.9f)).Bottomless();
+        Sheet(Outline.Round(5, 0.24f), Whitewash).Turned(8, 0, 0).At(0, 0.93f, 0.9f)).Grounded();
 
     private static MeshBuilder Lorry() => Group(
         Wheels(0.72f, -1.35f, -0.5f, 1.35f),
         Box(1.55f, 0.55f, 3.9f, Drab).On(0, 0.4f, 0),
         Box(1.45f, 0.7f, 1, Drab).Tapered(0.92f, 0.8f, lean: -0.1f).Banded(Vector3.Up, -0.2f, 0.2f, Glass).On(0, 0.95f, 1),
-        Extrude(Outline.Symmetric((0.8f, 0.95f), (0.8f, 1.7f), (0.45f, 2.05f)), 2.3f, Khaki).At(0, 0, -0.8f)).Bottomless();
+        Extrude(Outline.Symmetric((0.8f, 0.95f), (0.8f, 1.7f), (0.45f, 2.05f)), 2.3f, Khaki).At(0, 0, -0.8f)).Grounded();
 }

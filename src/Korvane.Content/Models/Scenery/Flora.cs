@@ -15,7 +15,7 @@ internal static class Flora
 
     public static Mesh[] Broadleaves => field ??= Kinds(Broadleaf, 0x4E9E42, 0x6CB243, 0x3F8F48);
 
-    public static Mesh[] FlameTrees => field ??= Kinds(Broadleaf, 0xF0793F, 0xF08FA5);
+    public static Mesh[] FlameTrees => field ??= Kinds(Broadleaf, 0xEE8A45, 0xE8B23F);
 
     public static Mesh[] ThornTrees => field ??= Kinds(ThornTree, 0x77893A, 0x5F7D3E, 0x93963A);
 
@@ -54,7 +54,7 @@ internal static class Flora
         return Group(
             Tube([new(0, -0.4f, 0), new(0.2f * crown.X, 0.5f * crown.Y, 0), crown], 0.3f, PalmBark, 4, 0.16f)
                 .Without(face => MathF.Abs(face.Normal.Y) > 0.8f).Shaded(),
-            Rosette(leaves, 7, reach: 2.6f, rise: 0.55f, droop: 0.75f).Mottled(0.09f, seed).Turned(0, 0, -4 * seed).At(crown));
+            Rosette(leaves, 6, reach: 2.7f, rise: 0.55f, droop: 0.75f).Mottled(0.09f, seed).Turned(0, 0, -4 * seed).At(crown));
     }
 
     /// <summary>Fronds that are folded along their ribs.</summary>
@@ -73,12 +73,12 @@ internal static class Flora
         Trunk(1.4f),
         Group(Enumerable.Range(0, 3).Select(tier => Cone(1.7f - 0.42f * tier, 2.4f - 0.2f * tier, needles, 6)
                 .Turned(0, 30 * tier, 0).On(0, 0.9f + (1.15f + 0.08f * seed) * tier, 0)))
-            .Bottomless().Shaded(0.3f).Mottled(0.06f, seed));
+            .Grounded().Shaded(0.3f).Mottled(0.06f, seed));
 
     private static MeshBuilder Broadleaf(int seed, Color leaves) => Group(
         Trunk(2),
         (Boulder(1.8f, leaves).At(0, 3, 0) + Boulder(1.25f, leaves.Lighter(0.06f)).At(1.3f, 2.3f, 0.4f))
-            .Jittered(0.2f, seed).Bottomless().Shaded(0.3f).Mottled(0.05f, seed));
+            .Jittered(0.2f, seed).Grounded().Shaded(0.3f).Mottled(0.05f, seed));
 
     private static MeshBuilder ThornTree(int seed, Color leaves) => Group(
         Bough(Vector3.Zero, new(0.5f, 3.2f, 0), 0.26f, Bark),
@@ -86,7 +86,7 @@ internal static class Flora
         (Crown(2).At(0.5f, 3.1f, 0) + Crown(1.3f).At(-1.4f, 2.3f, 0.4f)).Jittered(0.13f, seed).Mottled(0.06f, seed)
             .Painted(face => leaves.Lighter(0.12f * face.Normal.Y)));
 
-    private static MeshBuilder Crown(float radius) => Cone(radius, 0.7f, Color.White, 6, 0.55f * radius).Bottomless().On(0, 0, 0);
+    private static MeshBuilder Crown(float radius) => Cone(radius, 0.7f, Color.White, 6, 0.55f * radius).Grounded().On(0, 0, 0);
 
     private static MeshBuilder Snag(int seed) => Group(
         Bough(new(0, -0.3f, 0), new(0.3f, 3.8f - seed, 0), 0.3f, Ash),

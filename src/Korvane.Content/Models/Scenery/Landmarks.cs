@@ -1,3 +1,4 @@
+using static Korvane.Content.Models.Paints;
 using static Korvane.Content.Models.SceneryPaints;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
@@ -12,14 +13,14 @@ internal static class Landmarks
     public static Mesh Lighthouse => field ??= Group(
         Cylinder(2.3f, 2.4f, Stone, 8).At(0, -0.6f, 0),
         Lathe(Whitewash, 8, (1.7f, 0.6f), (1.55f, 2.6f, Scarlet), (1.4f, 4.4f, Whitewash), (1.25f, 6.2f, Scarlet), (1.1f, 8)),
-        Lathe(Iron, 8, (1.7f, 8), (1.7f, 8.3f), (0.85f, 8.3f, Lamplight), (0.85f, 9.5f, Scarlet), (1.25f, 9.5f), (0, 10.7f)),
+        Lathe(Iron, 8, (1.7f, 8), (1.7f, 8.3f), (0.85f, 8.3f, WarmLight), (0.85f, 9.5f, Scarlet), (1.25f, 9.5f), (0, 10.7f)),
         Box(2.6f, 3, 3, Whitewash).At(2.6f, 0.5f, 0),
-        ExtrudeSide(Outline.Symmetric((1.8f, 2), (0, 3.2f)), 3, Scarlet).At(2.6f, 0, 0)).Bottomless().Build();
+        ExtrudeSide(Outline.Symmetric((1.8f, 2), (0, 3.2f)), 3, Scarlet).At(2.6f, 0, 0)).Grounded().Build();
 
     public static Mesh RadarDome => field ??= Group(
         Cylinder(2.3f, 3.4f, Concrete, 8).Banded(Vector3.Up, 1, 1.35f, Marine).At(0, 0.3f, 0),
         Boulder(2.7f, Whitewash, detail: 1).At(0, 3.8f, 0),
-        Box(2.4f, 2.6f, 2, Concrete).At(2.8f, 0.2f, 0.5f)).Bottomless().Build();
+        Box(2.4f, 2.6f, 2, Concrete).At(2.8f, 0.2f, 0.5f)).Grounded().Build();
 
     public static Mesh RadioMast => field ??= Group(
         Group(Enumerable.Range(0, 4).Select(tier => MastTier(tier, tier % 2 == 0 ? Scarlet : Whitewash))),
@@ -37,15 +38,15 @@ internal static class Landmarks
         Cone(0.4f, 0.6f, Whitewash, 6).On(0, 0, 0)).AlongZ().Build();
 
     public static Mesh StoneCircle => field ??=
-        Box(1.1f, 3, 0.7f, Stone).Tapered(0.7f, 0.8f).Bottomless().At(0, 0.8f, 3.6f).Around(7).Jittered(0.2f).Shaded().Build();
+        Box(1.1f, 3, 0.7f, Stone).Tapered(0.7f, 0.8f).Grounded().At(0, 0.8f, 3.6f).Around(7).Jittered(0.2f).Shaded().Build();
 
     public static Mesh Sheep => field ??= Group(
         Boulder(0.5f, Whitewash).Scaled(0.9f, 0.85f, 1.25f).At(0, 0.48f, 0),
-        Box(0.26f, 0.3f, 0.4f, Iron).Turned(25, 0, 0).At(0, 0.55f, 0.68f)).Bottomless().Build();
+        Box(0.26f, 0.3f, 0.4f, Iron).Turned(25, 0, 0).At(0, 0.55f, 0.68f)).Grounded().Build();
 
     public static Mesh Parasol => field ??= Group(
         Rod(Vector3.Zero, new(0, 2, 0), 0.05f, Whitewash, 3),
-        Cone(1.4f, 0.55f, Whitewash, 8).Bottomless()
+        Cone(1.4f, 0.55f, Whitewash, 8).Grounded()
             .Painted(Scarlet, face => Maths.RoundToInt(MathF.Atan2(face.Center.X, face.Center.Z) / (MathF.PI / 4)) % 2 == 0)
             .On(0, 1.7f, 0),
         Box(0.7f, 0.25f, 1.7f, Marine).On(1.1f, 0, 0.7f)).Build();

@@ -10,7 +10,7 @@ internal sealed class Rocks(Color stone, Color turf)
 
     /// <summary>Buttresses for cliffs: 2 across, with the top at y = 0 and the foot at -1, to be stretched to the drop.</summary>
     public Mesh[] Crags { get; } = Few(seed => Lathe(stone, 5, (1.2f, -1), (1.02f, -0.45f), (0.9f, 0))
-        .Bottomless()
+        .Grounded()
         .Warped(point => point + ValueNoise.Offset(point, seed) * new Vector3(0.2f, point.Y < 0 ? 0.14f : 0.015f, 0.2f))
         .Shaded(0.22f)
         .Painted(seed == 0 ? stone : turf, face => face.Looks(Vector3.Up))
