@@ -32,6 +32,9 @@ public static class GameContent
         BaseHud.Register(library);
         EffectAssets.Register(library);
         HelicopterCardTemplates.Register(library);
+        WorkTemplates.Register(library);
+        TowerInfoTemplate.Register(library);
+        RevealTemplates.Register(library);
         return library;
     }
 }

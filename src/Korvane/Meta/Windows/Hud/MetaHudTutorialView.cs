@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Profile;
@@ -50,8 +51,7 @@ public sealed class MetaHudTutorialView : MetaHudView
     private static void PointAt(Button button, params ReadOnlySpan<Button> beside)
     {
         Activate(beside);
-        button.Enabled = true;
-        button.Owner.Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
+        button.AskForTap();
     }
 
     private static void Activate(params ReadOnlySpan<Button> buttons)

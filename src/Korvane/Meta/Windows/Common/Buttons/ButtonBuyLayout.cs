@@ -50,6 +50,15 @@ public sealed class ButtonBuyLayout : Behaviour
     /// <summary>How much the player lacks; negative with more than enough.</summary>
     public int GetNotEnoughItem() => Item is null ? 0 : Cost - Item.Value;
 
+    /// <summary>True when the player can pay; otherwise offers what is lacking for sale.</summary>
+    public bool CheckPrice()
+    {
+        var lacking = GetNotEnoughItem();
+        if (lacking > 0)
+            Requirements.ShowResourceMessage(Item, lacking);
+        return lacking <= 0;
+    }
+
     /// <summary>What the lacking part costs in exchange; null when nothing lacks or the item has no rate.</summary>
     public ItemCost? GetItemToExchange()
     {

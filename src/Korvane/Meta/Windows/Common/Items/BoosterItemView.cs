@@ -11,6 +11,7 @@ public sealed class BoosterItemView(UserItem item, SceneObject parent) : IView<I
     {
         Layout.SetIcon(Booster.Icons);
         Layout.Owner.Active = true;
+        Layout.Button.Enabled = true;
         Booster.EventUserItemUpdated += OnUserItemUpdated;
         OnUserItemUpdated();
         TooltipsService.Instance.SubscribeItemTooltip(Layout.TooltipButton, Booster);

@@ -1,0 +1,36 @@
+using Korvane.Meta.Windows.Common;
+
+namespace Korvane.Meta.Windows.LevelUp;
+
+/// <summary>The tutorial's level-up. It only ever offers OK, so the level that it gives must unlock no tower.</summary>
+public sealed class PlayerLevelUpTutorialWindow : PlayerLevelUpWindow
+{
+    protected override void OnShow()
+    {
+        base.OnShow();
+        EnableButtons(false);
+        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
+        OnTutorialUpdated();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+    }
+
+    protected override void OnOkClick()
+    {
+        Layout.OkButton.PassStep();
+        base.OnOkClick();
+    }
+
+    private void OnTutorialUpdated()
+    {
+        var tutorial = TutorialService.Instance;
+        if (tutorial.IsAt(Acts.BuildTower.ContinueLevelUp))
+            Layout.OkButton.AskForTap();
+        else if (tutorial.IsAt(Acts.BuildTower.SecondDialogue))
+            tutorial.ShowDialogue(WindowShowType.HidePreview);
+    }
+}

@@ -1,0 +1,49 @@
+using Korvane.Meta.Windows.Common;
+
+namespace Korvane.Meta.Windows.Towers;
+
+/// <summary>The tower window of the tutorial: only the build button answers, and the window waits for the server.</summary>
+public sealed class TowerInfoTutorialWindow : TowerInfoWindow
+{
+    protected override void OnShow()
+    {
+        base.OnShow();
+        EnableButtons(false);
+        ItemsPlateView?.SetEnabled(false);
+        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
+        OnTutorialUpdated();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+    }
+
+    protected override void OnBuildClick() => CreateTower(AwaitAnswer(Layout.TowerBuildLayout.BuildButton.Button, HideHudTowerMode));
+
+    protected override void OnUpgradeClick() => UserTower?.Upgrade(AwaitAnswer(Layout.TowerBuildLayout.UpgradeButtom.Button));
+
+    private void OnTutorialUpdated()
+    {
+        if (TutorialService.Instance.IsAt(Acts.BuildTower.BuildTower))
+            Layout.TowerBuildLayout.BuildButton.Button.AskForTap();
+    }
+
+    /// <summary>Blocks the window and makes the request's callback. A failed request is resent, so only a success goes on.</summary>
+    private Action<bool, int> AwaitAnswer(Button tapped, Action? beforeClosing = null)
+    {
+        LoaderRequest.Show();
+        tapped.Enabled = false;
+        return (succeeded, _) =>
+        {
+            LoaderRequest.Hide();
+            if (!succeeded || !IsOpen)
+                return;
+
+            tapped.PassStep();
+            beforeClosing?.Invoke();
+            Close();
+        };
+    }
+}

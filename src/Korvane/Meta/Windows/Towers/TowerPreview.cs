@@ -1,0 +1,29 @@
+using Korvane.Meta.Views;
+using Korvane.Play.Effects;
+
+namespace Korvane.Meta.Windows.Towers;
+
+internal static class TowerPreview
+{
+    private const string FakeFireAnimState = "info_idle";
+
+    /// <summary>The base's model stage; null in any other scene.</summary>
+    public static RenderObjectLayout? BaseStage => (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView.MetaLayout.ObjectRender;
+
+    /// <summary>Puts a tower on the stage, whole and firing at nothing. False when no settings are loaded under the key.</summary>
+    public static bool ShowTowerModel(this RenderObjectLayout stage, WindowView window, string? visualKey)
+    {
+        if (ResourceManager.FindSettings<TowerVisualSettings>(visualKey) is not { } settings)
+            return false;
+
+        stage.ShowObject(settings.TowerPrefabKey);
+        if (stage.Object.Find<TowerLayout>() is { } tower)
+        {
+            stage.SetCameraSettings(tower.GetRenderCameraSettingsForWindow(window));
+            tower.SetDestroyed(false);
+            (tower.AnimationLayout ?? stage.Object.Find<AnimationLayout>())?.Animation?.Play(FakeFireAnimState);
+        }
+
+        return true;
+    }
+}

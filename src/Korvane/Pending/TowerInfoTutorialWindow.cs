@@ -1,3 +1,0 @@
-namespace Korvane.Meta.Windows.Towers;
-
-public sealed class TowerInfoTutorialWindow : TowerInfoWindow;

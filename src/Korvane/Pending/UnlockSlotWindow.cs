@@ -1,6 +1,0 @@
-namespace Korvane.Meta.Windows.Unlocking;
-
-public class UnlockSlotWindow : WindowView
-{
-    protected override string GetPrefabPath() => ResourcesList.UiUnlockSlotWindow;
-}
