@@ -1,0 +1,151 @@
+using Korvane.Meta.Views;
+using Korvane.Play.Effects;
+using Korvane.Play.Model;
+using Korvane.Play.Systems;
+using Korvane.Play.Views;
+using HealthBarView = Korvane.Play.Views.HealthBarView;
+
+namespace Korvane.Tests.Play;
+
+public sealed class BattleViewTests
+{
+    [Theory]
+    [InlineData(ChoosingStrategyType.All, 2, ChoosingStrategyType.All, 3, "00 11 | 00 11")]
+    [InlineData(ChoosingStrategyType.All, 3, ChoosingStrategyType.All, 2, "00 11 20 | 00 11 20")]
+    [InlineData(ChoosingStrategyType.OneByOne, 2, ChoosingStrategyType.OneByOne, 1, "00 | 10")]
+    [InlineData(ChoosingStrategyType.Random, 1, ChoosingStrategyType.OneByOne, 3, "00 | 01")]
+    [InlineData(ChoosingStrategyType.All, 2, ChoosingStrategyType.Random, 0, " | ")]
+    [InlineData((ChoosingStrategyType)3, 2, ChoosingStrategyType.All, 2, " | ")]
+    public void Two_shots_pair_the_muzzles_with_the_points_of_the_target(
+        ChoosingStrategyType shootType, int muzzles, ChoosingStrategyType hitType, int marks, string expected)
+    {
+        using var game = TestGame.Launched();
+        var shooting = new ShootingView(new Unit(muzzles), null, "", shootType, "", hitType);
+        shooting.SetTarget(new Unit(marks));
+
+        Assert.Equal(expected, $"{Shot()} | {Shot()}");
+
+        // Without a bullet there is nothing to draw, and nothing to fail on.
+        shooting.SetBullet(null);
+        shooting.Shoot(speed: 10);
+
+        string Shot() => string.Join(' ', shooting.Pairs().Select(pair => pair.Muzzle.Name + pair.Mark.Name));
+    }
+
+    [Fact]
+    public void A_tower_fires_only_once_it_has_turned_to_the_helicopter_and_leaves_a_ruin_that_cannot_be_aimed_at()
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+        game.StartRaid(difficulty: 1, mapId: 1);
+        game.MoveCursorTo(game.Sky);
+        var tower = game.Enemies.Where(enemy => enemy is { isEnemyTower: true, isEnemyActivated: false })
+            .OrderBy(enemy => enemy.DistanceSquaredTo(game.Flying.positionCurrent.Value)).First();
+        var view = tower.View<EnemyView>()!;
+        var model = view.Transform.Get<TowerLayout>();
+        model.Barrel!.Rotation *= Quaternion.Euler(0, 180, 0);
+
+        game.WaitUntil(() => tower.isEnemyActivated);
+        game.Wait(0.5f);
+        Assert.False(tower.isEnemyReadyShoot);
+
+        game.WaitUntil(() => tower.isEnemyReadyShoot, seconds: 1.5f);
+        Assert.InRange(Vector3.Angle(model.Cannon!.Forward, game.Flying.ModelPosition - model.Cannon.Position), 0, 2);
+        game.WaitUntil(() => tower.isShooting);
+
+        game.Hurt(tower, 1);
+        Assert.Same(view, ViewService.Instance.GetView(view.Id));
+        Assert.Equal((false, true), (model.Normal!.Active, model.Destroyed!.Active));
+        Assert.False(model.TargetSupportLayout!.AimCollider.Enabled);
+        Assert.NotEqual(true, model.Machinegun?.Active);
+    }
+
+    [Fact]
+    public void A_health_bar_shows_after_a_hit_and_during_a_cast_and_goes_with_its_unit()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var tower = game.NearestTower;
+        game.Enemies.Where(enemy => enemy.hasEnemyAbilityCooldown).ToList().ForEach(caster => caster.ReplaceEnemyAbilityCooldown(999));
+        var view = ViewService.Instance.GetView<HealthBarView>(tower.healthBarViewId.HealthBarViewId)!;
+        var bar = view.GetTransform().Get<EnemyHealthBarLayout>();
+        game.WaitUntil(() => !bar.Owner.Active);
+
+        tower.playAbilityCastEffectNotifier.Notifier.Notify(2);
+        game.Wait(1);
+        Assert.Equal(0.5f, bar.CastBar.Value, precision: 1);
+        Assert.Equal((true, 1f), (bar.CastBar.Owner.IsActiveInHierarchy, bar.Structure.Value));
+        tower.stopAbilityCastEffectNotifier.Notifier.Notify();
+        game.Step();
+        Assert.False(bar.Owner.Active);
+
+        game.Hurt(tower, 0.25f);
+        game.Wait(2.8f);
+        Assert.Equal((true, 0.75f), (bar.Owner.Active, bar.Structure.Value));
+        Assert.True(bar.Owner.Position.Y > game.CentreOf(tower).Y);
+
+        tower.positionChangedNotifier.Notifier.Notify(tower.positionCurrent.Value + Vector3.Up * 25);
+        game.Step();
+        Assert.Equal(Screen.Height - 140 * game.Ui.CanvasScaler.ScaleFactor, bar.Owner.Position.Y, precision: 1);
+        tower.positionChangedNotifier.Notifier.Notify(tower.positionCurrent.Value);
+        game.Wait(0.3f);
+        Assert.False(bar.Owner.Active);
+
+        game.Hurt(tower, 1);
+        Assert.Null(ViewService.Instance.GetView(view.Id));
+    }
+
+    [Fact]
+    public void The_lock_on_launcher_marks_what_it_has_locked_and_keeps_firing_at_it_unaimed()
+    {
+        using var game = RaidStaging.OverTheFirstBlock("mantis");
+        var tower = game.NearestTower.Hardened();
+        var sounds = new List<string>();
+        SoundPlayer.Played += sounds.Add;
+
+        game.MoveCursorTo(game.CentreOf(tower));
+        game.WaitUntil(() => tower.isEnemyDetected, seconds: 1);
+        game.MoveCursorTo(game.Sky);
+        game.Wait(2);
+        var structure = tower.structureCurrent.Value;
+        game.Wait(2);
+
+        Assert.True(tower.structureCurrent.Value < structure);
+        Assert.InRange(Vector2.Distance(Assert.Single(game.All<EnemyDetectLayout>()).Owner.Position.XY, game.CentreOf(tower)), 0, 8);
+        Assert.Single(sounds, SoundsService.SoundsLayout.HelicopterTargetAcquared);
+    }
+
+    [Fact]
+    public void A_helicopter_that_leaves_while_aiming_takes_its_beam_along()
+    {
+        using var game = RaidStaging.OverTheFirstBlock("salamander");
+        game.Flying.isNonTarget = true;
+        var idle = FxService.Instance.Playing.ToList();
+        game.MoveCursorTo(game.CentreOf(game.NearestTower.Hardened()));
+        game.Wait(1);
+        var beams = FxService.Instance.Playing.Except(idle).OfType<FxScaledPrefabView>().ToList();
+        Assert.NotEmpty(beams);
+
+        World.GroundHelicopter();
+        game.Wait(2);
+
+        Assert.Empty(FxService.Instance.Playing.Intersect(beams));
+    }
+
+    private sealed class Unit(int points) : ActorView(-1)
+    {
+        private readonly SceneObject _root = new SceneObject().Holding(Enumerable.Range(0, points).Select(i => new SceneObject($"{i}")));
+
+        public override SurfaceView SurfaceView { get; } = new(null);
+
+        public override SceneObject GetTransform() => _root;
+
+        public override IReadOnlyList<SceneObject> GetPlaceholders(string? name) => _root.Children;
+
+        public override void OnEffectChanged(EffectView? effectView) { }
+
+        public override void Init() { }
+
+        public override void Cleanup() { }
+
+        public override void Update(float dt) { }
+    }
+}

@@ -1,0 +1,81 @@
+using Korvane.Play.Model;
+using Korvane.Play.Systems;
+using Korvane.Play.Views;
+
+namespace Korvane.Tests.Play;
+
+/// <summary>Puts a running raid into the situation that a test is about.</summary>
+internal static class RaidStaging
+{
+    /// <summary>A rich player's helicopter at the first stop of an ordinary raid on the atoll, not a shot fired.</summary>
+    public static TestGame OverTheFirstBlock(string helicopter = "kestrel") =>
+        TestGame.AtBase(player => player.MakeRich()).Prepared(game =>
+        {
+            game.StartRaid(helicopter, difficulty: 1, mapId: 1);
+            game.MoveCursorTo(game.Sky);
+            game.WaitUntil(() => game.Flying.isHelicopterStop);
+            game.Wait(1);
+        });
+
+    /// <summary>Too tough to fall within a test.</summary>
+    public static GameEntity Hardened(this GameEntity unit)
+    {
+        unit.SetUpHealth(1_000_000, 0, 0, 0);
+        return unit;
+    }
+
+    extension(TestGame game)
+    {
+        public GameEntity Flying => game.Helicopter ?? throw new PlayException("No helicopter is in the air.");
+
+        public GameEntity NearestTower =>
+            game.Enemies.Where(enemy => enemy is { isEnemyTower: true, isEnemyActivated: true })
+                .OrderBy(tower => tower.DistanceSquaredTo(game.Flying.positionCurrent.Value))
+                .First();
+
+        public Vector2 Cursor => game.BattleHud.AimView.GetPosition();
+
+        public Vector2 Sky => Screen.Size * new Vector2(0.5f, 0.97f);
+
+        public Vector2 CentreOf(GameEntity enemy) => game.ScreenPointOf(enemy.View<EnemyView>()!.GetCenterAim());
+
+        /// <summary>One drag from the left of the screen, which ends with the button released.</summary>
+        public void MoveCursorTo(Vector2 point)
+        {
+            game.WaitUntil(() => game.BattleHud.Layout.Aim.Owner.Active);
+            var grip = Screen.Size * new Vector2(0.3f, 0.4f);
+            game.Drag(grip, grip + point - game.Cursor, frames: 1);
+        }
+
+        public void SetEnergy(int energy)
+        {
+            game.Flying.ReplaceHelicopterEnergyCurrent(energy);
+            game.Flying.ReplaceHelicopterEnergyRecoveryTime(0);
+            game.Step();
+        }
+
+        /// <summary>Replaces the buttons' abilities; passive ones are installed without a button.</summary>
+        public void Equip(params string[] abilityIds) =>
+            game.BattleHud.UpdateAbilities(
+                HelicopterAbilities.InstallPerks(game.Flying, abilityIds), game.Flying, game.Flying.energyChangedNotifier.Notifier);
+
+        public void Hold(Key key)
+        {
+            Input.PressKey(key);
+            game.Step(2);
+        }
+
+        public void Lift(Key key)
+        {
+            Input.ReleaseKey(key);
+            game.Step(3);
+        }
+
+        /// <summary>Takes a share of the unit's full structure, past its resists.</summary>
+        public void Hurt(GameEntity unit, float share)
+        {
+            World.RequestDamage(unit.entityId.Id, unit.structureMaximum.Value.Maximum * share, ResistType.none).isDamageDirection = true;
+            game.Step(2);
+        }
+    }
+}
