@@ -5,15 +5,15 @@ namespace Korvane.Content.Maps;
 /// <summary>The battle's cameras: a shot for each state that a route can name, and the win sequence.</summary>
 internal static class BattleRig
 {
-    private const float FieldOfView = 50;
+    private const float FieldOfView = 42;
 
-    // The level files give the same distance and height, from which the content check proves every slot to be in view.
-    private static readonly Vector3 Behind = new(0, 5.5f, -15);
+    // Over the right shoulder: from straight behind, the helicopter would hide the front row and its own fire.
+    private static readonly Vector3 Behind = new(5.5f, 5, -17);
 
     public static SceneObject Build()
     {
-        var approach = new VirtualCamera { Offset = new(0, 6.5f, -18), FieldOfView = 54, Lag = 0.12f, TurnLag = 0.4f };
-        var cruise = Chase(aimOffset: new(0, -11, 24));
+        var approach = new VirtualCamera { Offset = new(6, 2.5f, -20), FieldOfView = 46, Lag = 0.12f, TurnLag = 0.4f };
+        var cruise = Chase(aimOffset: new(0, -10, 24));
         var combat = Chase(aimOffset: Vector3.Zero);
         var animator = new Animator(new Clip("Approach"), new Clip("Cruise"), new Clip("Combat"));
         var states = new StateDrivenCamera(animator, new("Approach", approach), new("Cruise", cruise), new("Combat", combat));
@@ -34,7 +34,7 @@ internal static class BattleRig
     }
 
     private static VirtualCamera Chase(Vector3 aimOffset) =>
-        new() { Offset = Behind, AimOffset = aimOffset, FieldOfView = FieldOfView, Lag = 0.12f, TurnLag = 0.35f };
+        new() { Offset = Behind, AimOffset = aimOffset, FieldOfView = FieldOfView, Lag = 0.12f, TurnLag = 0.25f };
 
     /// <summary>
     /// The helicopter turns its back on the ruins and leaves past the camera, which sinks to meet it and stays on the smoke.

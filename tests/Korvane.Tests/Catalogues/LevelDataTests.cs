@@ -3,8 +3,6 @@ namespace Korvane.Tests.Catalogues;
 /// <summary>The packaged maps and bot bases, held against what a battle assumes of them.</summary>
 public sealed class LevelDataTests : CatalogueTest
 {
-    private const float BattleFieldOfView = 50;
-
     public LevelDataTests() => LoadPackagedData();
 
     public static TheoryData<int> MapIds => [.. DataReferences.At("levels/id").Select(int.Parse)];
@@ -31,29 +29,19 @@ public sealed class LevelDataTests : CatalogueTest
         });
     }
 
-    // An enemy that is out of range or off the screen cannot be hurt, and would hold the helicopter until the time-out.
+    // An enemy that is out of range cannot be hurt, and would hold the helicopter until the time-out.
     [Theory]
     [MemberData(nameof(MapIds))]
-    public void From_its_stop_point_each_slot_is_in_range_of_any_tower_and_well_inside_a_narrow_screen(int mapId)
+    public void From_its_stop_point_each_slot_is_in_range_of_any_tower(int mapId)
     {
-        Screen.Resize(1024, 768);
-        var camera = new Camera { FieldOfView = BattleFieldOfView };
-        new Template("camera", () => new SceneObject().With(camera)).Instantiate();
-        var follow = Present(Maps.CameraParametersForMapId(mapId));
         var shortestRange = Data.TowersService.Towers.Values.Min(tower => Present(tower.ShotParameters).AttackRadius);
 
         Assert.All(Present(Maps.AllSlotsForMapId(mapId)), slot =>
         {
             var stop = Present(Maps.WayForBlockId(slot.BlockId)).Waypoints
                 .First(point => point.Modifiers.Contains(new StopPointBlockModifier(slot.BlockId)));
-            var target = stop.Position + Quaternion.Euler(stop.Rotation).Rotate(follow.TargetPosition);
-            camera.Owner.Position = target - stop.Direction * follow.Distance + Vector3.Up * follow.Height;
-            camera.Owner.LookAt(target);
-            var onScreen = camera.WorldToScreen(slot.Position).XY / Screen.Size;
 
             Assert.InRange(Vector3.Distance(stop.Position, slot.Position), 0, shortestRange - 2);
-            Assert.InRange(onScreen.X, 0.1f, 0.9f);
-            Assert.InRange(onScreen.Y, 0.2f, 0.8f);
         });
     }
 

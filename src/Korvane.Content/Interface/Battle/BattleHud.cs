@@ -71,7 +71,7 @@ internal static class BattleHud
             .With(
                 new Animator(
                     new Clip("idle"),
-                    new Clip(BattleHudView.GlowBlobAnimState).Alpha(flash, (0, 0.35f), (0.25f, 0)).Scale(heart, (0, 1.12f), (0.25f, 1))),
+                    new Clip(BattleHudView.GlowBlobAnimState).Alpha(flash, (0, 0.2f), (0.2f, 0)).Scale(heart, (0, 1.12f), (0.25f, 1))),
                 out animator);
 
     private static UiObject Progress(out Label value) =>

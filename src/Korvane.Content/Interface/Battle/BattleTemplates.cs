@@ -12,9 +12,9 @@ public static class BattleTemplates
         library.AddTemplate(ResourcesList.DwellingUiHealthBarPrefab, BattleMarkers.DwellingHealthBar);
         library.AddTemplate(ResourcesList.AimReadyPrefab, BattleMarkers.Lock);
         library.AddTemplate(ResourcesList.UiEffectItem, BattleMarkers.EffectIcon);
-        library.AddTemplate(ResourcesList.HitPrefab, () => BattleMarkers.Hit(Palette.Text, 30));
+        library.AddTemplate(ResourcesList.HitPrefab, () => BattleMarkers.Hit(Palette.Text, 26));
         library.AddTemplate(ResourcesList.HitAbilityPrefab, () => BattleMarkers.Hit(Crosshairs.AbilityColor, 48));
-        library.AddTemplate(ResourcesList.HitCriticalPrefab, () => BattleMarkers.Hit(Palette.Coins, 46));
+        library.AddTemplate(ResourcesList.HitCriticalPrefab, () => BattleMarkers.Hit(Palette.Coins, 38));
         library.AddTemplate(ResourcesList.AmmoPrefab, () => BattleMarkers.Pip(Skins.Pill, new(12, 32), Palette.Attack));
         library.AddTemplate(ResourcesList.TargetPrefab, () => BattleMarkers.Pip(Skins.Disc, new(20), Crosshairs.LockedColor));
         library.AddTemplate(ResourcesList.TargetTutorialPrefab, BattleMarkers.TutorialTarget);

@@ -8,7 +8,7 @@ public sealed class ArsenalTests
     [Fact]
     public void Every_ability_and_effect_in_the_data_is_cast_in_a_live_battle_without_an_error()
     {
-        using var game = RaidStaging.OverTheFirstBlock();
+        using var game = RaidStaging.OverTheFirstBlock(difficulty: 2);
         game.Enemies.ForEach(enemy => enemy.Hardened());
         game.Flying.Hardened();
         game.MoveCursorTo(game.CentreOf(game.NearestTower));

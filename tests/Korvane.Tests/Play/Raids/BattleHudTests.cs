@@ -157,7 +157,7 @@ public sealed class BattleHudTests
         Assert.Equal(("12", 1f), (hit.Value.Text, hit.Value.Alpha));
         Assert.True(hit.Owner.Position.Y > 300);
 
-        game.Wait(0.45f);
+        game.Wait(0.3f);
         Assert.InRange(hit.Value.Alpha, 0.1f, 0.9f);
         game.Wait(0.4f);
         Assert.False(game.Shows<HitLayout>());

@@ -37,9 +37,7 @@ public sealed class BattleViewTests
     {
         using var game = TestGame.AtBase(player => player.MakeRich());
         game.StartRaid(difficulty: 1, mapId: 1);
-        game.MoveCursorTo(game.Sky);
-        var tower = game.Enemies.Where(enemy => enemy is { isEnemyTower: true, isEnemyActivated: false })
-            .OrderBy(enemy => enemy.DistanceSquaredTo(game.Flying.positionCurrent.Value)).First();
+        var tower = game.Enemies.Where(enemy => enemy.isEnemyTower).MinBy(enemy => enemy.enemy.BlockId)!.Hardened();
         var view = tower.View<EnemyView>()!;
         var model = view.Transform.Get<TowerLayout>();
         model.Barrel!.Rotation *= Quaternion.Euler(0, 180, 0);

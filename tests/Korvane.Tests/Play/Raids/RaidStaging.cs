@@ -7,11 +7,11 @@ namespace Korvane.Tests.Play;
 /// <summary>Puts a running raid into the situation that a test is about.</summary>
 internal static class RaidStaging
 {
-    /// <summary>A rich player's helicopter at the first stop of an ordinary raid on the atoll, not a shot fired.</summary>
-    public static TestGame OverTheFirstBlock(string helicopter = "kestrel") =>
+    /// <summary>A rich player's helicopter at the first stop of a raid on the atoll, not a shot fired.</summary>
+    public static TestGame OverTheFirstBlock(string helicopter = "kestrel", int difficulty = 1) =>
         TestGame.AtBase(player => player.MakeRich()).Prepared(game =>
         {
-            game.StartRaid(helicopter, difficulty: 1, mapId: 1);
+            game.StartRaid(helicopter, difficulty, mapId: 1);
             game.MoveCursorTo(game.Sky);
             game.WaitUntil(() => game.Flying.isHelicopterStop);
             game.Wait(1);

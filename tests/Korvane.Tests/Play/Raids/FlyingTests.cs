@@ -1,0 +1,71 @@
+using Korvane.Play.Battles;
+using Korvane.Play.Systems;
+
+namespace Korvane.Tests.Play;
+
+/// <summary>The maps, the cameras and the numbers together: what a pilot can and cannot win.</summary>
+public sealed class FlyingTests
+{
+    private static readonly string[] Helicopters = ["kestrel", "wasp", "mantis", "salamander", "goliath"];
+
+    public static TheoryData<string, int, int> EveryHelicopterAtBothShapesOfScreen
+    {
+        get
+        {
+            TheoryData<string, int, int> cases = [];
+            foreach (var helicopter in Helicopters)
+            {
+                cases.Add(helicopter, 1280, 30);
+                cases.Add(helicopter, 960, 60);
+            }
+
+            return cases;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(EveryHelicopterAtBothShapesOfScreen))]
+    public void One_helicopter_wins_an_easy_raid_on_each_map_one_straight_after_the_other(string helicopter, int width, int frameRate)
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich(), new() { ScreenSize = (width, 720), FrameRate = frameRate });
+
+        for (var map = 1; map <= 3; map++)
+        {
+            game.StartRaid(helicopter, difficulty: 0, map);
+            game.FlySortie();
+
+            Assert.True(game.RaidResult?.IsWin, $"The raid on map {map} was not won.");
+            Assert.DoesNotContain(game.Enemies, enemy => !enemy.isDwelling);
+            game.CollectRewards();
+        }
+    }
+
+    // An enemy that is off the screen or under the HUD would hold the helicopter until the time-out.
+    [Theory]
+    [InlineData("atoll_fortress")]
+    [InlineData("gannet_sound_fortress")]
+    [InlineData("cinder_key_fortress")]
+    public void On_a_narrow_screen_every_enemy_of_a_full_base_is_in_clear_view_and_can_be_shot(string bot)
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich(), new() { ScreenSize = (960, 720) });
+        BattlesService.Instance.Begin(new PlayBattleLocal("kestrel_6", ["kestrel_6"], $"Bots/{bot}.json"));
+        game.WaitForBattle();
+        game.Flying.Hardened().ReplaceDamage(500);
+        game.Pilot = new() { ShootsDwellings = true, UsesAbilities = false };
+        var clearView = Rect.Between(Screen.Size * new Vector2(0.05f, 0.25f), Screen.Size * new Vector2(0.95f, 0.85f));
+
+        foreach (var block in game.Enemies.GroupBy(enemy => enemy.enemy.BlockId).OrderBy(block => block.Key))
+        {
+            game.Pilot.LetGo();
+            game.Flying.isHelicopterCanAttack = false;
+            game.WaitUntil(() => game.Flying.isHelicopterStop && World.IsBlockActive(block.Key) && block.All(enemy => enemy.isEnemyActivated));
+            game.Wait(2);
+            Assert.All(block, enemy => Assert.True(clearView.Contains(game.CentreOf(enemy)), $"{enemy.enemy.Key} at {game.CentreOf(enemy)}"));
+
+            game.Flying.isHelicopterCanAttack = true;
+            game.FlyUntil(() => !game.Enemies.Exists(enemy => enemy.enemy.BlockId == block.Key), seconds: 30);
+        }
+
+        Assert.True(World.Player.isEnemyBaseDestroyed);
+    }
+}
