@@ -44,15 +44,23 @@ internal static class BattleRig
     {
         var stage = new SceneObject("Victory").Holding(
             new SceneObject("Helicopter").As(out helicopter),
-            new SceneObject("Camera").At(-5, 3.5f, -13).Turned(15, 12, 0).With(new VirtualCamera { FieldOfView = 44 }, out var camera));
+            new SceneObject("Camera").At(4, 3, -10).Turned(10, -5, 0)
+                .With(new VirtualCamera { FieldOfView = FieldOfView }, out var camera));
 
         var flight = new Clip("Victory")
-            .Move(helicopter, (0, Vector3.Zero), (1.2f, new(-1, 0.5f, 5)), (2.6f, new(0, 0.8f, 4)), (3.5f, new(3, 1.2f, -2)), (4.4f, new(12, 4, -20)))
-            .Turn(helicopter, (0, Vector3.Zero), (1, new(-8, 55, -16)), (2.2f, new(0, 160, -4)), (3.2f, new(16, 155, 6)), (4.4f, new(20, 150, 14)))
-            .Move(camera.Owner, (0, Vector3.Zero), (3.6f, new(0, 0, 2)), (12, new(2, 1, 14)))
-            .Turn(camera.Owner, (3.4f, Vector3.Zero), (12, new(5, -6, 0)));
+            .Move(
+                helicopter,
+                (0, Vector3.Zero), (1.2f, new(2, 3.5f, 5)), (2.6f, new(2, 5.2f, 5)), (3.6f, new(-1, 5, 0)), (4.4f, new(-9, 7, -14)))
+            .Turn(
+                helicopter,
+                (0, Vector3.Zero), (1, new(-8, -55, 16)), (2.2f, new(2, -150, 5)), (3.2f, new(16, -150, -4)), (4.4f, new(22, -150, -14)))
+            .Move(camera.Owner, (0, Vector3.Zero), (3.6f, new(0, 0, 2)), (12, new(-2, 1, 14)))
+            .Turn(camera.Owner, (3.6f, Vector3.Zero), (9, new(9, 2, 0)));
 
-        return stage.With(new Timeline(flight, new CameraShot(0, camera, Blend: 1.8f)), out timeline).With(new Rendezvous()).Inactive();
+        return stage
+            .With(new Timeline(flight, new CameraShot(0, camera, Blend: 1.8f)), out timeline)
+            .With(new Rendezvous())
+            .Inactive();
     }
 
     /// <summary>A raid can be won anywhere on any map, so the stage goes to the helicopter when it is shown.</summary>
