@@ -16,7 +16,8 @@ public static class HelicopterAssets
         library.Add(Folder + "goliath", () => Look(Goliath.Design, Weapons.Cannon, Weapons.HotCannon));
 
         // A beam stays on the point where it started, so its sparks must land there too.
-        library.Add(Folder + "salamander", () => Look(Salamander.Design, Weapons.HeatRay, Weapons.HotHeatRay, PointGroups.Center));
+        library.Add(Folder + "salamander", () =>
+            Look(Salamander.Design, Weapons.HeatRay, Weapons.HotHeatRay, PointGroups.Center));
     }
 
     private static HelicopterVisualSettings Look(

@@ -3,7 +3,7 @@ using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Content.Models;
 
-/// <summary>Parts that helicopters, towers and buildings have in common. Weapons start at the origin and point along +Z.</summary>
+/// <summary>Parts that all kinds of model share. Weapons start at the origin and point along +Z.</summary>
 internal static class Fittings
 {
     /// <summary>A sleeve, a thinner tube, and a muzzle brake with a dark bore.</summary>
@@ -18,7 +18,8 @@ internal static class Fittings
             Soot, sides,
             (radius * 0.6f, 0), (radius, length * 0.04f, White), (radius, length * 0.72f, warhead),
             (radius * 0.9f, length * 0.84f), (radius * 0.5f, length * 0.95f), (0, length));
-        var fin = Polygon(warhead, new(0, 0, 0), new(0, length * 0.34f, 0), new(radius * 2.2f, length * 0.1f, 0), new(radius * 2.2f, 0, 0));
+        var span = radius * 2.2f;
+        var fin = Polygon(warhead, Vector3.Zero, new(0, length * 0.34f, 0), new(span, length * 0.1f, 0), new(span, 0, 0));
         return (body + fin.TwoSided().Around(4).Turned(0, 45, 0)).AlongZ();
     }
 
@@ -26,7 +27,11 @@ internal static class Fittings
     public static MeshBuilder Roundel(float radius) => Group(
         Disc(1, White, 14, innerRadius: 0.84f),
         Disc(0.84f, Blue, 14),
-        Sheet(Outline.Symmetric((0, -0.02f), (0.52f, -0.48f), (0.52f, -0.06f), (0, 0.56f)), White).At(0, 0.02f, 0)).Scaled(radius);
+        Chevron(White).At(0, 0.02f, 0)).Scaled(radius);
+
+    /// <summary>About 1 across, lying flat and pointing along +Z.</summary>
+    public static MeshBuilder Chevron(Paint paint) =>
+        Sheet(Outline.Symmetric((0, -0.02f), (0.52f, -0.48f), (0.52f, -0.06f), (0, 0.56f)), paint);
 
     /// <summary>The badge upright on a surface that faces +X.</summary>
     public static MeshBuilder SideRoundel(float radius) => Roundel(radius).Turned(0, -90, 0).AlongX();
@@ -39,7 +44,9 @@ internal static class Fittings
 
     /// <summary>A bowl that opens along +Z, with its feed on a stalk.</summary>
     public static MeshBuilder Dish(float radius, Paint back, Paint face, Paint feed, int sides = 10) => Group(
-        Lathe(back, sides, (0.15f, -0.1f), (0.65f, 0.08f), (1, 0.38f, White), (0.9f, 0.4f, face), (0.55f, 0.17f), (0, 0.08f)),
+        Lathe(
+            back, sides, (0.15f, -0.1f), (0.65f, 0.08f), (1, 0.38f, White), (0.9f, 0.4f, face),
+            (0.62f, 0.21f, face.Lighter(0.3f)), (0.3f, 0.14f, face.Lighter(0.6f)), (0, 0.1f)),
         Rod(Vector3.Zero, new(0, 0.75f, 0), 0.05f, Gunmetal, 4),
         Boulder(0.14f, feed).At(0, 0.8f, 0)).Scaled(radius).AlongZ();
 
@@ -47,8 +54,8 @@ internal static class Fittings
     public static MeshBuilder Crate(float size, Paint paint) =>
         Box(size, size, size, paint).Banded(Vector3.Right, -0.12f * size, 0.12f * size, paint.Darker(0.3f)).On(0, 0, 0);
 
-    public static MeshBuilder Drum(Paint paint) =>
-        Lathe(paint, 7, (0.32f, 0), (0.32f, 0.32f, White), (0.32f, 0.52f, paint), (0.32f, 0.85f, paint.Darker(0.25f)), (0, 0.85f));
+    public static MeshBuilder Drum(Paint paint) => Lathe(
+        paint, 7, (0.32f, 0), (0.32f, 0.32f, White), (0.32f, 0.52f, paint), (0.32f, 0.85f, paint.Darker(0.25f)), (0, 0.85f));
 
     public static MeshBuilder Lamp(float radius, Paint light) => Sphere(radius, light, 4);
 
@@ -62,8 +69,9 @@ internal static class Fittings
     extension(MeshBuilder model)
     {
         /// <summary>Paints evenly spaced stripes, as wide as their gaps, from a distance along a direction onwards.</summary>
-        public MeshBuilder Striped(Vector3 direction, float from, float width, int count, Paint paint) => Enumerable.Range(0, count)
-            .Aggregate(model, (striped, i) => striped.Banded(direction, from + 2 * i * width, from + (2 * i + 1) * width, paint));
+        public MeshBuilder Striped(Vector3 direction, float from, float width, int count, Paint paint) =>
+            Enumerable.Range(0, count).Select(i => from + 2 * i * width)
+                .Aggregate(model, (striped, start) => striped.Banded(direction, start, start + width, paint));
 
         /// <summary>Drops the faces that look straight down, for what stands on the ground.</summary>
         public MeshBuilder Grounded() => model.Without(face => face.Looks(-Vector3.Up, 5));

@@ -10,7 +10,7 @@ internal static class Paints
     public static readonly Paint Alloy = Paint.Glossy(Color.Hex(0xC3CBD1), 0.4f);
     public static readonly Paint Copper = Paint.Glossy(Color.Hex(0xC9773C), 0.5f);
     public static readonly Paint Gold = new(Color.Hex(0xFFC933), Glow: 0.25f, Gloss: 0.5f);
-    public static readonly Paint Glass = new(Color.Hex(0x2A6C9B), Glow: 0.2f, Gloss: 1);
+    public static readonly Paint Glass = new(Color.Hex(0x2F86C4), Glow: 0.3f, Gloss: 0.6f);
     public static readonly Paint Concrete = Color.Hex(0xB9BCB8);
     public static readonly Paint Plaster = Color.Hex(0xE4E0D2);
     public static readonly Paint Asphalt = Color.Hex(0x5A6068);

@@ -60,8 +60,11 @@ internal sealed class Facility(Func<Livery, MeshBuilder> shape, Func<SceneObject
         var (scaffold, shell) = (Scaffold.ToObject("Scaffold"), _body.ToObject("Shell"));
         animator = new(new Clip("Show")
             .Stretch(scaffold, (0, Tall(0.05f)), (0.3f, Tall(1.1f)), (0.45f, Tall(1)))
-            .Stretch(shell, (0, Tall(0.05f)), (0.6f, Tall(0.4f)), (0.9f, Tall(0.42f)), (1.3f, Tall(0.75f)), (1.9f, Tall(1))));
-        return BareApron.ToObject("Construct").Holding(scaffold, shell, Smokes.DustBurst(Side * 0.7f), Smokes.WorkDust(Side * 0.4f)).With(animator);
+            .Stretch(
+                shell,
+                (0, Tall(0.05f)), (0.6f, Tall(0.4f)), (0.9f, Tall(0.42f)), (1.3f, Tall(0.75f)), (1.9f, Tall(1))));
+        return BareApron.ToObject("Construct").With(animator)
+            .Holding(scaffold, shell, Smokes.DustBurst(Side * 0.7f), Smokes.WorkDust(Side * 0.4f));
 
         static Vector3 Tall(float share) => new(1, share, 1);
     }

@@ -10,17 +10,19 @@ internal static class Hangar
 {
     private const float SockLength = 0.55f;
 
-    private static readonly Vector3 SockPole = new(-3.9f, 0, 3.7f);
+    private static readonly Vector3 SockPole = new(-3.3f, 0, 3.7f);
     private static readonly LiveryMesh[] Sock = [SockPiece(0, Orange), SockPiece(1, White), SockPiece(2, Orange)];
-    private static readonly Mesh Vent = Group(Cylinder(0.16f, 0.3f, Steel, 5), Box(1.1f, 0.05f, 0.22f, Alloy).Turned(20, 0, 0).At(0, 0.18f, 0), Box(0.22f, 0.05f, 1.1f, Alloy).At(0, 0.18f, 0)).Build();
+    private static readonly Mesh Vent = Group(
+        Cylinder(0.14f, 0.4f, Steel, 5),
+        Box(0.24f, 0.04f, 0.42f, White).Turned(0, 0, 20).At(0, 0.16f, 0.26f).Around(4)).Build();
 
     public static Facility Design { get; } = new(
         livery => Group(Shed(livery).At(0, 0, -1.9f), Pad().At(0.3f, 0, 2.5f), Clutter(livery)),
         () =>
         [
-            Fluttering(Sock, SockLength, 12).At(SockPole + Vector3.Up * 3.5f).Turned(0, -20, -8),
-            Vent.ToObject("Vent").At(0, 4.45f, -1).With(new Spinner(Vector3.Up, 200)),
-            Vent.ToObject("Vent").At(0, 4.45f, -2.9f).With(new Spinner(Vector3.Up, 170)),
+            Fluttering(Sock, SockLength, 12).At(SockPole + Vector3.Up * 3.5f).Turned(0, 160, -8),
+            Vent.ToObject("Vent").At(0, 4.4f, -0.8f).With(new Spinner(Vector3.Up, 200)),
+            Vent.ToObject("Vent").At(0, 4.4f, -3.3f).With(new Spinner(Vector3.Up, 170)),
         ]);
 
     private static LiveryMesh SockPiece(int index, Paint paint) =>
@@ -30,22 +32,25 @@ internal static class Hangar
     {
         var arch = Outline.Symmetric((3.9f, 0), (3.9f, 1.3f), (3.45f, 2.6f), (2.4f, 3.6f), (0.9f, 4.15f));
         var shell = Extrude(arch, 4.7f, livery.Armour)
+            .Painted(Alloy.Darker(0.12f), face => face.Center.Y > 1.3f && face.Normal.Y > 0.1f)
             .Painted(Plaster, face => face.Looks(-Vector3.Forward, 5))
-            .Inset(face => face.Looks(Vector3.Forward, 5), 0.35f, 1.5f, Soot)
-            .Inset(face => face.Center.Y is > 3 and < 3.2f && MathF.Abs(face.Normal.Z) < 0.1f && face.Normal.Y > 0, 0.42f, 0.04f, Glass);
-        var rib = Extrude(arch, 0.24f, livery.Panel).Scaled(1.025f, 1.025f, 1).Without(face => face.Looks(-Vector3.Up));
+            .Inset(face => face.Looks(Vector3.Forward, 5), 0.1f, 2, Soot)
+            .Painted(Asphalt.Darker(0.3f), face => face.Center.Y < 0.2f)
+            .Inset(face => face.Center.Y is > 3 and < 3.2f && face.Normal.Y > 0.5f, 0.36f, 0.04f, Glass);
+        var rib = Extrude(arch, 0.24f, livery.Armour).Scaled(1.025f, 1.025f, 1).Grounded();
         var portal = Extrude(arch, 0.5f, livery.Trim).Scaled(1.05f, 1.05f, 1);
         return Group(
             shell.Shaded(0.2f),
-            rib.At(0, 0, -2.1f).Repeated(3, new(0, 0, 1.42f)),
+            Cylinder(0.62f, 0.2f, Gunmetal).At(0, 4.22f, 1.1f).Repeated(2, new(0, 0, -2.5f)),
+            rib.At(0, 0, -2.25f).Repeated(2, new(0, 0, 2.1f)),
             portal.Cut(-Vector3.Up, -2.75f).At(0, 0, 2.25f),
             Box(1.9f, 2.75f, 0.2f, Plaster).Banded(Vector3.Up, -1.4f, -0.8f, Yellow).On(3.05f, 0, 2.5f).Mirrored(),
             Box(8.2f, 0.16f, 0.34f, Gunmetal).At(0, 2.78f, 2.5f),
             Windows(2, 0.8f, 0.5f, 0.4f, Glass).At(3.05f, 1.85f, 2.6f).Mirrored(),
             Windows(3, 0.8f, 0.55f, 0.3f, WarmLight).At(0, 3.45f, 2.5f),
             Windows(3, 1.5f, 1, 0.7f, Glass).At(0, 2.2f, 2.35f).Turned(0, 180, 0),
-            Crate(0.9f, Timber).At(-1.3f, 0.3f, 1.6f),
-            Drum(Red).At(1.4f, 0.3f, 1.7f));
+            Crate(0.9f, Timber).At(-1.3f, 0.1f, 1.6f),
+            Drum(Red).At(1.4f, 0.1f, 1.7f));
     }
 
     private static MeshBuilder Pad() => Group(

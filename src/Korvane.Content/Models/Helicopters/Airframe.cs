@@ -17,20 +17,22 @@ internal sealed record Turret(Vector3 Mount, MeshBuilder Housing, MeshBuilder Ba
         .Holding(BarrelMesh.ToObject("Cannon").With(new RestPose()).As(out cannon));
 }
 
-/// <summary>A helicopter's design, drawn nose along +Z round the middle of its body, and the model that is built from it.</summary>
+/// <summary>A helicopter's design, drawn nose along +Z round the middle of its body, and the model built from it.</summary>
 internal sealed class Airframe
 {
-    private static readonly Vector3[] HitPoints = [new(0.6f, 0, 0.6f), new(-0.6f, 0.1f, 0.2f), new(0, 0.2f, 1.6f), new(0, 0.4f, -1.4f)];
+    private static readonly Vector3[] HitPoints =
+        [new(0.6f, 0, 0.6f), new(-0.6f, 0.1f, 0.2f), new(0, 0.2f, 1.6f), new(0, 0.4f, -1.4f)];
+
     private static readonly Mesh Flash = Fittings.Halo(0.4f, Paints.RedLight);
 
     private static readonly Framing[] Framings =
     [
-        new(PreviewActions.Hangar, 138, 14, 0.74f),
-        new(PreviewActions.Prebattle, 132, 14, 0.74f),
-        new(PreviewActions.UnlockedNewHelicopter, 142, 10, 0.74f),
-        new(PreviewActions.Results, 138, 14, 0.85f),
-        new(PreviewActions.Rewards, 138, 14, 0.85f),
-        new(PreviewActions.SpecialOfferHelicopter, 142, 12, 0.8f),
+        new(PreviewActions.Hangar, Yaw: 132, Pitch: 14, Aspect: 1.5f),
+        new(PreviewActions.Prebattle, Yaw: 132, Pitch: 14, Aspect: 1.5f),
+        new(PreviewActions.UnlockedNewHelicopter, Yaw: 140, Pitch: 10, Aspect: 1.5f),
+        new(PreviewActions.Results, Yaw: 132, Pitch: 14, Aspect: 1.3f),
+        new(PreviewActions.Rewards, Yaw: 132, Pitch: 14, Aspect: 1.3f),
+        new(PreviewActions.SpecialOfferHelicopter, Yaw: 140, Pitch: 12, Aspect: 1.3f),
     ];
 
     public required MeshBuilder Hull { get; init; }
@@ -58,20 +60,28 @@ internal sealed class Airframe
             .Holding(Flash.ToObject("Beacon", Materials.Additive).At(Beacon).As(out var beacon));
         barrel?.SetParent(body);
 
-        var muzzles = cannon?.Anchor(PointGroups.Shoot, Vector3.Forward * (Turret?.Reach ?? 0)) ?? body.Anchor(PointGroups.Shoot, Launchers);
-        PlaceholderGroup[] anchors = [muzzles, body.Anchor(PointGroups.Hit, HitPoints), body.Anchor(PointGroups.Center, Vector3.Zero)];
+        var muzzles = (cannon ?? body).Anchor(PointGroups.Shoot, Turret is null ? Launchers : [new(0, 0, Turret.Reach)]);
+        PlaceholderGroup[] anchors =
+            [muzzles, body.Anchor(PointGroups.Hit, HitPoints), body.Anchor(PointGroups.Center, Vector3.Zero)];
         var engine = new SceneObject("Engine").With(new SoundSource(SoundNames.RotorLoop) { Fade = 0.8f }).Inactive();
-        var bounds = HullMesh.Bounds;
+        var bounds = Rotors.Aggregate(HullMesh.Bounds, (all, rotor) =>
+            Bounds.Between(Vector3.Min(all.Min, rotor.Sweep.Min), Vector3.Max(all.Max, rotor.Sweep.Max)));
 
-        // The hull's middle is put over the root, so that the model turns on the spot in a window.
+        // The middle is put over the root, so that the model turns on the spot in a window.
         body.At(0, 0, -bounds.Center.Z).With(new ClipPlayer(Manoeuvres.Hover(body, beacon)));
         return new SceneObject()
             .Holding(Manoeuvres.Rig(body, engine, out var animator), engine)
             .With(animator)
-            .With(new HelicopterLayout { Animator = animator, ShootPoint = muzzles.Placeholders[0], Barrel = barrel, Cannon = cannon })
+            .With(new HelicopterLayout
+            {
+                Animator = animator,
+                ShootPoint = muzzles.Placeholders[0],
+                Barrel = barrel,
+                Cannon = cannon,
+            })
             .With(new PlaceholdersLayout { Placeholders = anchors })
             .WithSurfaces()
-            .WithPreviews(new(0, bounds.Center.Y, 0), bounds.Size.Z + 1.2f, Framings);
+            .WithPreviews(bounds.Size.Z / 2, bounds.Min.Y, bounds.Max.Y, Framings);
     }
 
     private SceneObject Parked()

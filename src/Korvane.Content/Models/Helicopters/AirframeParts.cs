@@ -5,7 +5,8 @@ namespace Korvane.Content.Models;
 
 internal static class AirframeParts
 {
-    private static readonly Outline Aerofoil = new((-0.5f, 0), (-0.32f, 0.5f), (0.2f, 0.5f), (0.5f, 0), (0.2f, -0.5f), (-0.32f, -0.5f));
+    private static readonly Outline Aerofoil =
+        new((-0.5f, 0), (-0.32f, 0.5f), (0.2f, 0.5f), (0.5f, 0), (0.2f, -0.5f), (-0.32f, -0.5f));
 
     /// <summary>Reaches along +X from the origin; <paramref name="sweep"/> sets its tip back.</summary>
     public static MeshBuilder Wing(float span, float root, float tip, float sweep, Paint paint, float thickness = 0.12f) =>
@@ -28,8 +29,9 @@ internal static class AirframeParts
     }
 
     /// <summary>On an axle along X.</summary>
-    public static MeshBuilder Wheel(float radius) =>
-        (Cylinder(radius, radius * 0.8f, Rubber, 10, radius * 0.22f) + Cylinder(radius * 0.45f, radius * 0.9f, Alloy, 6)).AlongX();
+    public static MeshBuilder Wheel(float radius) => Group(
+        Cylinder(radius, radius * 0.8f, Rubber, 10, radius * 0.22f),
+        Cylinder(radius * 0.45f, radius * 0.9f, Alloy, 6)).AlongX();
 
     /// <summary>A wheel at a place, on a sprung leg from the hull.</summary>
     public static MeshBuilder Leg(Vector3 hip, Vector3 axle, float radius) => Group(
@@ -47,15 +49,23 @@ internal static class AirframeParts
 
     extension(MeshBuilder hull)
     {
-        /// <summary>Sets a framed pane into each chosen face. Glass lightens upwards, as if it mirrored the sky.</summary>
+        /// <summary>Makes a framed pane of each chosen face. Glass lightens upwards, and a glint runs across it.</summary>
         public MeshBuilder Glazed(Func<Face, bool> chosen, Paint? tint = null, float frame = 0.035f)
         {
-            var glass = tint ?? Glass;
-            var (low, high) = (hull.Without(face => !chosen(face)).Bounds.Min.Y, hull.Bounds.Max.Y);
-            return hull.Inset(chosen, frame, 0.015f, glass).Tinted((point, paint) => paint == glass
-                ? Paint.Lerp(glass.Darker(0.45f), glass.Lighter(0.35f), Maths.InverseLerp(low, high, point.Y))
-                : paint);
+            var (glass, slant) = (tint ?? Glass, new Vector3(0, -0.6f, 0.8f));
+            var canopy = hull.Without(face => !chosen(face)).Painted(Gunmetal).Inset(_ => true, frame, 0, glass);
+            var (bounds, glint) = (canopy.Bounds, Vector3.Dot(canopy.Bounds.Center, slant));
+            var panes = canopy.Without(face => face.Paint != glass)
+                .Banded(slant, glint - 0.34f, glint - 0.14f, glass.Lighter(0.4f))
+                .Banded(slant, glint - 0.08f, glint - 0.02f, glass.Lighter(0.4f))
+                .Tinted((point, paint) =>
+                    Paint.Lerp(paint.Darker(0.6f), paint.Lighter(0.15f), Maths.InverseLerp(bounds.Min.Y, bounds.Max.Y, point.Y)));
+            return Group(hull.Without(chosen), canopy.Without(face => face.Paint == glass), panes);
         }
+
+        /// <summary>Draws the joints between panels round the hull, at some distances along it.</summary>
+        public MeshBuilder Seamed(Paint paint, params float[] distances) =>
+            distances.Aggregate(hull, (seamed, z) => seamed.Banded(Vector3.Forward, z, z + 0.025f, paint.Darker(0.4f)));
 
         public MeshBuilder WithBelly(Paint paint) => hull.Painted(paint, face => face.Normal.Y < -0.45f);
     }

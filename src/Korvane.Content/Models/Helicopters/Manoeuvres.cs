@@ -9,12 +9,12 @@ internal static class Manoeuvres
     private const string Enter = "Enter";
     private const string Escape = "Escape";
     private const string Win = "Win";
-    private const string Getting = "Getting";
 
     private const float EnterSeconds = 1.6f;
     private const float EscapeSeconds = 2;
+
+    // The battle's closing shot does the flying; the helicopter only has to stay for that long.
     private const float WinSeconds = 4.5f;
-    private const float GettingSeconds = 1.2f;
 
     /// <summary>Degrees by which the nose dips at full acceleration.</summary>
     private const float NoseDip = 13;
@@ -24,7 +24,6 @@ internal static class Manoeuvres
         new(Enter, HelicopterAnimationTypes.Enter, EnterSeconds),
         new(Escape, HelicopterAnimationTypes.Escape, EscapeSeconds),
         new(Win, HelicopterAnimationTypes.Win, WinSeconds),
-        new(Getting, HelicopterAnimationTypes.Getting, GettingSeconds),
     ];
 
     /// <summary>Hangs the body in one joint for each thing that moves it. The engine is heard only in battle.</summary>
@@ -38,13 +37,11 @@ internal static class Manoeuvres
         animator = new Animator(
                 new Clip(Idle),
                 Swaying(path),
-                Descending(path),
                 Entering(path).Active(engine, (0, true)),
                 new Clip(Cruise).Active(engine, (0, true)),
                 Escaping(path).Active(engine, (0, true), (EscapeSeconds - 0.6f, false)))
             .OnTrigger(Enter, Enter).After(Enter, Cruise)
             .OnTrigger(Escape, Escape, fade: 0.2f)
-            .OnTrigger(Getting, Getting).After(Getting, Idle)
             .OnBool("hangar", true, Hangar, from: Idle).OnBool("hangar", false, Idle, from: Hangar)
             .Drive("speed", speed => pitch.LocalEulerAngles = new(speed * NoseDip, 0, 0))
             .Drive("turn_angle", degrees => bank.LocalEulerAngles = new(0, 0, -degrees))
@@ -61,12 +58,10 @@ internal static class Manoeuvres
     private static Clip Swaying(SceneObject path) => new Clip(Hangar) { Loops = true }
         .Turn(path, (0, Vector3.Zero), (4, new(2.5f, 5, -1.5f)), (8, Vector3.Zero));
 
-    private static Clip Descending(SceneObject path) => new Clip(Getting)
-        .MoveY(path, (0, 6), (0.8f, -0.3f), (GettingSeconds, 0))
-        .TurnY(path, (0, -70), (GettingSeconds, 0));
-
     private static Clip Entering(SceneObject path) => new Clip(Enter)
-        .Move(path, (0, new(-7, 4, -24)), (0.45f, new(-4, 1.5f, -9)), (1.1f, new(0.3f, -0.3f, 0.8f)), (EnterSeconds, Vector3.Zero))
+        .Move(
+            path,
+            (0, new(-7, 4, -24)), (0.45f, new(-4, 1.5f, -9)), (1.1f, new(0.3f, -0.3f, 0.8f)), (EnterSeconds, Vector3.Zero))
         .Turn(path, (0, new(16, 16, -20)), (0.6f, new(4, 12, -8)), (1.1f, new(-14, -3, 9)), (EnterSeconds, Vector3.Zero));
 
     private static Clip Escaping(SceneObject path) => new Clip(Escape)

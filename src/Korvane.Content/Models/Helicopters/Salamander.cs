@@ -9,7 +9,7 @@ namespace Korvane.Content.Models;
 internal static class Salamander
 {
     private static readonly Paint Crimson = Paint.Glossy(Color.Hex(0xC0402F), 0.3f);
-    private static readonly Paint Basalt = Paint.Glossy(Color.Hex(0x3D3739), 0.25f);
+    private static readonly Paint Basalt = Paint.Glossy(Color.Hex(0x4B4446), 0.25f);
     private static readonly Paint Cream = Color.Hex(0xF0DFC0);
     private static readonly Paint WhiteHot = Paint.Glowing(Color.Hex(0xFFE9A0));
 
@@ -33,14 +33,16 @@ internal static class Salamander
                 new(-3.6f, 0.4f, 0.36f, 0.5f))
             .WithBelly(Basalt)
             .Glazed(face => face.Center is { Z: > 0.7f and < 2.1f, Y: > 0.1f }, frame: 0.045f)
+            .Seamed(Crimson, 2.25f, -0.4f, -1.9f)
             .Banded(Vector3.Forward, 0.35f, 0.6f, Cream).Banded(Vector3.Forward, -2.9f, -2.65f, Cream),
         Leg(new(0, -0.6f, 1.5f), new(0, -1.15f, 1.55f), 0.18f));
 
     private static MeshBuilder Spine() => Group(
         Loft(
             Outline.Rectangle(chamfer: 0.28f), Basalt,
-            new(0.75f, 0.5f, 0.2f, 0.92f), new(0.4f, 0.75f, 0.5f, 1), new(-0.5f, 0.75f, 0.5f, 1), new(-1.2f, 0.3f, 0.2f, 0.8f)),
-        Turbine(0.34f, 1.6f, Basalt, Cream).At(0.72f, 0.72f, -0.45f).Mirrored(),
+            new(0.75f, 0.5f, 0.2f, 0.92f), new(0.4f, 0.75f, 0.5f, 1), new(-0.5f, 0.75f, 0.5f, 1),
+            new(-1.2f, 0.3f, 0.2f, 0.8f)),
+        Turbine(0.34f, 1.6f, Cream, Crimson).At(0.72f, 0.72f, -0.45f).Mirrored(),
         Group(Enumerable.Range(0, 4).Select(i =>
             Radiator(0.55f - 0.07f * i, 0.5f).Turned(0, 0, 90).At(0, 0.76f - 0.035f * i, -1.45f - 0.45f * i))));
 
@@ -63,7 +65,7 @@ internal static class Salamander
 
     /// <summary>A fin along +X that is hotter the further out it reaches.</summary>
     private static MeshBuilder Radiator(float span, float chord) => Wing(span, chord, chord * 0.3f, chord * 0.8f, Ember, 0.08f)
-        .Tinted((point, _) => point.X > span / 2 ? Paint.Glowing(Color.Hex(0xFFC845)) : Paint.Glowing(Color.Hex(0xF0481A), 0.8f));
+        .Tinted((point, _) => Paint.Glowing(Color.Lerp(Color.Hex(0xF0481A), Color.Hex(0xFFC845), point.X / span)));
 
     private static MeshBuilder Emitter() => Group(
         Lathe(Steel, 8, (0.24f, 0.2f), (0.24f, 0.45f, Ember), (0.13f, 0.5f), (0.13f, 0.95f, WhiteHot), (0, 1.12f)),

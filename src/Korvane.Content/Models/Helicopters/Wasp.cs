@@ -8,7 +8,7 @@ namespace Korvane.Content.Models;
 /// <summary>The gunship: two seats in a row, a pinched waist, a banded tail and two drums of rockets.</summary>
 internal static class Wasp
 {
-    private static readonly Paint Black = Paint.Glossy(Color.Hex(0x3B4048), 0.3f);
+    private static readonly Paint Black = Paint.Glossy(Color.Hex(0x474D57), 0.3f);
     private static readonly Paint Amber = Paint.Glossy(Color.Hex(0xFFBE1F), 0.3f);
     private static readonly Vector3 Pod = new(1.42f, -0.5f, 0.2f);
 
@@ -31,8 +31,8 @@ internal static class Wasp
                 new(0.7f, 1.12f, 1.1f, -0.14f), new(-0.5f, 1.12f, 1.25f, 0), new(-1.3f, 0.4f, 0.46f, 0.2f),
                 new(-1.5f, 0.4f, 0.46f, 0.2f), new(-2.05f, 0.82f, 0.84f, 0.2f), new(-2.9f, 0.66f, 0.68f, 0.27f),
                 new(-4.1f, 0.18f, 0.26f, 0.42f))
-            .Striped(Vector3.Forward, -3.6f, 0.27f, 4, Amber),
-        Sensor(0.22f, RedLight).At(0, -0.66f, 2.6f),
+            .Seamed(Black, 1.4f, 0.7f, -0.5f).Striped(Vector3.Forward, -3.6f, 0.27f, 4, Amber),
+        Sensor(0.22f, Glass).At(0, -0.68f, 2.5f),
         Rod(new(0.2f, -0.3f, 2.8f), new(0.3f, -0.2f, 3.5f), 0.025f, Steel, 4, 0.008f).Mirrored());
 
     private static MeshBuilder Cockpit() => Loft(
@@ -45,7 +45,7 @@ internal static class Wasp
         Loft(
             Outline.Rectangle(chamfer: 0.25f), Amber,
             new(0.46f, 0.66f, 0.6f, 0.66f), new(0.2f, 0.66f, 0.74f, 0.72f), new(-0.5f, 0.6f, 0.7f, 0.7f),
-            new(-1.25f, 0.22f, 0.2f, 0.45f)),
+            new(-1.25f, 0.22f, 0.2f, 0.45f)).Seamed(Amber, -0.45f, -0.85f),
         Turbine(0.31f, 1.55f, Black, Amber).At(0.64f, 0.52f, -0.42f).Mirrored());
 
     private static MeshBuilder Tail() => Group(

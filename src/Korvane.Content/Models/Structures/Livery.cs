@@ -6,10 +6,10 @@ namespace Korvane.Content.Models;
 internal sealed record Livery(Paint Armour, Paint Panel, Paint Trim, Paint Light)
 {
     public static Livery Own { get; } =
-        new(Paint.Glossy(Color.Hex(0x5A7B54), 0.2f), Color.Hex(0x3F5841), Paints.Blue, Paints.BlueLight);
+        new(Paint.Glossy(Color.Hex(0x62855A), 0.2f), Color.Hex(0x4E6B4A), Paints.Blue, Paints.BlueLight);
 
     public static Livery Enemy { get; } =
-        new(Paint.Glossy(Color.Hex(0x676971), 0.2f), Color.Hex(0x44454C), Paints.Red, Paints.RedLight);
+        new(Paint.Glossy(Color.Hex(0x7B7D86), 0.2f), Color.Hex(0x55565C), Paints.Red, Paints.RedLight);
 }
 
 /// <summary>A part that wears the player's colours, except while a battle shows it as an enemy's.</summary>

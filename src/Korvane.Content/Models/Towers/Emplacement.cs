@@ -8,10 +8,12 @@ namespace Korvane.Content.Models;
 /// <summary>A tower's design, and the model that is built from it: a base, a head that turns, and a gun that tilts.</summary>
 internal sealed class Emplacement
 {
+    private const float Headroom = 0.3f;
+
     private static readonly Framing[] Framings =
     [
-        new(PreviewActions.TowerInfo, 140, 18, 1.3f),
-        new(PreviewActions.UnlockedNewTower, 145, 12, 1.3f),
+        new(PreviewActions.TowerInfo, Yaw: 132, Pitch: 18, Aspect: 1),
+        new(PreviewActions.UnlockedNewTower, Yaw: 138, Pitch: 14, Aspect: 1),
     ];
 
     public required LiveryMesh Base { get; init; }
@@ -49,7 +51,9 @@ internal sealed class Emplacement
     public SceneObject Build()
     {
         var intact = Assemble(out var swivel, out var barrel, out var cannon, out var gun);
-        var blaze = Blaze is null ? null : new SceneObject("Machinegun").Holding([.. Muzzles.Select(at => Blaze().At(at))]).Inactive();
+        var blaze = Blaze is null
+            ? null
+            : new SceneObject("Machinegun").Holding([.. Muzzles.Select(at => Blaze().At(at))]).Inactive();
         blaze?.SetParent(gun);
 
         var animation = new AnimationLayout
@@ -71,7 +75,7 @@ internal sealed class Emplacement
                 AnimationLayout = animation,
                 Machinegun = blaze,
             })
-            .WithPreviews(new(0, Structure.Height * 0.44f, 0), MathF.Max(Structure.Height, 2 * Structure.Radius), Framings);
+            .WithPreviews(MathF.Max(Structure.Radius, Top.Bounds.Max.Z), 0, Structure.Height + Headroom, Framings);
     }
 
     private static Clip Watching(SceneObject swivel, SceneObject cannon) => new Clip { Loops = true }

@@ -8,6 +8,7 @@ namespace Korvane.Content.Models;
 /// <summary>A workshop crane that holds out a green-lit dish, fed from two tanks.</summary>
 internal static class Mender
 {
+    private static readonly Paint Serum = Paint.Glowing(Color.Hex(0x25BD62), 0.6f);
     private static readonly Vector3 Elbow = new(0, 2.3f, -1.1f);
     private static readonly Vector3 Wrist = new(0, 3.05f, 0.7f);
 
@@ -25,17 +26,18 @@ internal static class Mender
 
     private static MeshBuilder Workshop(Livery livery)
     {
-        var cross = Sheet(Outline.Rectangle(0.7f, 0.24f), GreenLight).Around(2) + Sheet(Outline.Rectangle(0.24f, 0.7f), GreenLight);
+        var cross = Sheet(Outline.Rectangle(0.7f, 0.24f), GreenLight) + Sheet(Outline.Rectangle(0.24f, 0.7f), GreenLight);
         var tank = Lathe(
-            Gunmetal, 8, (0.62f, 0), (0.62f, 0.3f, GreenLight), (0.52f, 0.32f), (0.52f, 1.15f, White), (0.62f, 1.17f),
-            (0.62f, 1.45f), (0.3f, 1.72f));
+            Gunmetal, 8, (0.62f, 0), (0.62f, 0.3f, Serum), (0.52f, 0.32f), (0.52f, 0.9f, GreenLight), (0.52f, 1.15f, White),
+            (0.62f, 1.17f), (0.62f, 1.45f), (0.3f, 1.72f));
         return Group(
             Footing(2.65f),
             Box(2.2f, 1.15f, 2.9f, livery.Armour, 0.16f).On(0, Floor, 0).Shaded(),
-            Group(Sheet(Outline.Rectangle(1, 0.8f), livery.Panel), cross.At(0, 0.02f, 0)).AlongZ().At(0, 0.98f, 1.46f).MirroredZ(),
+            (Sheet(Outline.Rectangle(1, 0.8f), livery.Panel) + cross.At(0, 0.02f, 0)).AlongZ().At(0, 0.98f, 1.46f).MirroredZ(),
             Group(
-                tank.At(1.78f, Floor, 0),
-                Tube([new(1.78f, 2.05f, 0), new(1.6f, 2.35f, 0), new(1.25f, 2.2f, 0), new(1.05f, 1.5f, 0)], 0.08f, Rubber, 4)).Mirrored(),
+                tank,
+                Tube([new(0, 1.65f, 0), new(-0.18f, 1.95f, 0), new(-0.53f, 1.8f, 0), new(-0.73f, 1.1f, 0)], 0.08f, Rubber, 4))
+                .At(1.78f, Floor, 0).Mirrored(),
             Bearing(0.95f, 1.9f, livery)).Grounded();
     }
 
@@ -48,5 +50,5 @@ internal static class Mender
 
     private static MeshBuilder Projector(Livery livery) => Group(
         Cylinder(0.3f, 0.55f, livery.Panel).AlongX(),
-        Dish(1.1f, livery.Trim, Paint.Glowing(Color.Hex(0x35D071), 0.8f), Paint.Glowing(Color.Hex(0xDFFFE8))).At(0, 0, 0.28f));
+        Dish(1.1f, livery.Trim, Serum, Paint.Glowing(Color.Hex(0xDFFFE8))).At(0, 0, 0.28f));
 }

@@ -24,7 +24,9 @@ internal static class Sentry
 
     private static MeshBuilder Nest(Livery livery)
     {
-        var bag = Loft(Outline.Round(5, 0.56f), Burlap, new(-0.66f, 0.4f, 0.24f), new(-0.42f, 0.72f, 0.48f), new(0.42f, 0.72f, 0.48f), new(0.66f, 0.4f, 0.24f));
+        var bag = Loft(
+            Outline.Round(5, 0.56f), Burlap,
+            new(-0.66f, 0.4f, 0.24f), new(-0.42f, 0.72f, 0.48f), new(0.42f, 0.72f, 0.48f), new(0.66f, 0.4f, 0.24f));
         var course = bag.At(1.95f, 0, 0).Around(10).Grounded();
         return Group(
             Footing(2.6f),
@@ -39,7 +41,8 @@ internal static class Sentry
         Group(
             Box(0.85f, 1.45f, 0.14f, livery.Armour).Tapered(0.75f, 1).Banded(Vector3.Up, 0.3f, 0.55f, livery.Trim)
                 .Turned(-14, 24, 0).At(0.92f, 0.85f, 0.62f),
-            Box(0.45f, 0.6f, 0.85f, livery.Armour).Banded(Vector3.Forward, -0.1f, 0.1f, Yellow).At(0.88f, 0.65f, -0.4f)).Mirrored(),
+            Box(0.45f, 0.6f, 0.85f, livery.Armour).Banded(Vector3.Forward, -0.1f, 0.1f, Yellow)
+                .At(0.88f, 0.65f, -0.4f)).Mirrored(),
         Aerial(1.6f, livery).At(-0.55f, 0.4f, -0.8f));
 
     private static MeshBuilder Guns(Livery livery) => Group(
