@@ -25,7 +25,8 @@ internal sealed class Atoll() : Island("atoll.json")
 
     protected override Sea Sea { get; } = new();
 
-    protected override Lighting Lighting => Lighting.Day;
+    // The sun stands to the left of the base's camera, so that the shadows show.
+    protected override Lighting Lighting { get; } = new() { ToSun = new(-0.68f, 0.73f, -0.02f) };
 
     protected override float[] Contours => [WetSand, GrassLine];
 
@@ -38,11 +39,11 @@ internal sealed class Atoll() : Island("atoll.json")
         new(42, 74, 14, Height: 7),
         new(-84, 16, 13, Height: 6.5f),
         new(52, -64, 10, Height: 3),
-        new(-52, -50, 7),
-        new(-2, 1, 1.5f),
-        new(-76, -80, -1),
-        new(88, -42, 0),
-        new(2, 90, -1),
+        new(-50, -50, 4),
+        new(-2, 1, 2.5f),
+        new(-76, -80, 1),
+        new(88, -42, 2),
+        new(2, 90, 1),
     ];
 
     protected override float HeightAt(Vector2 place)
@@ -50,13 +51,17 @@ internal sealed class Atoll() : Island("atoll.json")
         var offshore = Offshore(place, wander: place.Length() < 36 ? 0 : 7);
         var inLagoon = Maths.SmoothStep((40 - place.Length()) / 12);
         var ripples = 0.5f * ValueNoise.Smooth(place, 9, seed: 5) * Maths.SmoothStep((offshore - 6) / 8);
-        var coast = Maths.Lerp(Beach.Evaluate(offshore * (1 + 0.9f * inLagoon)), Bluff.Evaluate(offshore), Rockiness(place));
-        return MathF.Max(coast, Tide - Maths.Lerp(6, 1.9f, inLagoon)) + ripples + Upland(place);
+
+        // The beaches are narrow in the lagoon, and narrower still where the tide runs in under the causeways.
+        var inChannel = Maths.SmoothStep((24 - Plan.DistanceToRoad(place)) / 14);
+        var beach = Beach.Evaluate(offshore * (1 + 0.7f * inLagoon + 3.2f * inChannel));
+        var bed = Tide - Maths.Lerp(Maths.Lerp(6, 1.9f, inLagoon), 0.9f, inChannel);
+        return MathF.Max(Maths.Lerp(beach, Bluff.Evaluate(offshore), Rockiness(place)), bed) + ripples + Upland(place);
     }
 
     protected override Paint PaintOf(Face face) => face switch
     {
-        { Normal.Y: < 0.74f } when Rockiness(face.Center.XZ) > 0.3f => Rock,
+        { Normal.Y: < 0.68f } when Rockiness(face.Center.XZ) > 0.3f => Rock.Darker(0.08f + 0.08f * ValueNoise.White(face.Center)),
         { Center.Y: < WetSand } => Sand.Darker(0.07f),
         { Center.Y: < GrassLine } => Sand,
         _ => Color.Lerp(DarkGrass, Grass, 0.7f + 0.55f * ValueNoise.Smooth(face.Center.XZ, 11, seed: 2, octaves: 2)),
@@ -78,11 +83,13 @@ internal sealed class Atoll() : Island("atoll.json")
         foreach (var (x, z) in new[] { (-6, -90), (6, -86), (-62, -78), (70, -30), (-70, 52) })
             dresser.Put(HarbourProps.Buoy, dresser.Water(x, z));
 
+        DressHome(dresser);
+        dresser.Grove(Flora.Palms, -2, 1, radius: 4);
         dresser.Fence(CampProps.RailFence, place => ValueNoise.Smooth(place, 16, seed: 4) > 0.15f);
         dresser.LineTracks(CampProps.LampPost);
         dresser.Furnish(CampProps.Kit);
-        dresser.Buttress(rocks.Crags, 3.6f, (1.6f, 2.8f), spot => spot is { Slope: > 0.7f, Height: < 2 } && Rockiness(spot.Ground.XZ) > 0.4f);
-        dresser.Scatter(3.5f, (0.8f, 1.25f), Tree, elbowRoom: 0.5f);
+        dresser.Buttress(rocks.Crags, 3.6f, (1.6f, 2.8f), IsBluff);
+        dresser.Scatter(3.3f, (0.8f, 1.25f), Tree, elbowRoom: 0.5f);
         dresser.Scatter(3, (0.6f, 1.7f), spot => IsReef(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
         dresser.Scatter(3, (0.7f, 1.2f), Undergrowth, elbowRoom: 0.6f);
     }
@@ -92,16 +99,28 @@ internal sealed class Atoll() : Island("atoll.json")
     protected override IEnumerable<SceneObject> Life() =>
     [
         Moored(HarbourProps.Dinghy, -12, -15, yaw: 30),
-        Moored(HarbourProps.Yacht, 11, 9, yaw: 120),
+        Moored(HarbourProps.Yacht, 15, 4, yaw: 120),
         Moored(HarbourProps.PatrolBoat, -2, -84, yaw: 70),
         Moored(HarbourProps.Trawler, 72, -36, yaw: 200),
         Gulls(0, 7, -4),
     ];
 
+    /// <summary>The first block is what the player looks at most, so less of it is left to chance.</summary>
+    private static void DressHome(Dresser dresser)
+    {
+        dresser.Put(CampProps.Tents[0], dresser.Ground(-46, -42), yaw: 115);
+        dresser.Put(CampProps.Tents[0], dresser.Ground(-47.5f, -46), yaw: 100);
+        dresser.Put(CampProps.Campfire, dresser.Ground(-43, -46.5f));
+        dresser.Put(CampProps.Vehicles[1], dresser.Ground(-44.5f, -52), yaw: 20);
+        dresser.Put(Landmarks.Parasol, dresser.Shore(-22, -64, bearing: 175) + new Vector3(-1, 0.6f, 2.5f), yaw: 160);
+        foreach (var (x, z, radius) in new[] { (-54, -40, 5), (-52, -54, 5), (-20, -68, 5), (-8, -64, 4), (-33, -19, 4) })
+            dresser.Grove(Flora.Palms, x, z, radius);
+    }
+
     private static Mesh[]? Tree(Spot spot) => spot switch
     {
         { Slope: > 0.8f } or { Beyond: < -4.5f } or { Height: < -1.5f } => null,
-        { Height: > 0.6f, Luck: < 0.06f } => Flora.FlameTrees,
+        { Height: > 0.6f, Luck: < 0.04f } => Flora.FlameTrees,
         { Height: > 0.6f, Luck: < 0.35f } => Flora.Broadleaves,
         _ when spot.Patch(12, seed: 7) + MathF.Min(0.05f * spot.Beyond, 0.2f) > spot.Luck - 0.2f => Flora.Palms,
         _ => null,
@@ -118,6 +137,8 @@ internal sealed class Atoll() : Island("atoll.json")
         { Luck: > 0.88f } => Flora.Grass,
         _ => null,
     };
+
+    private bool IsBluff(Spot spot) => spot is { Slope: > 0.7f, Height: < 2 } && Rockiness(spot.Ground.XZ) > 0.4f;
 
     /// <summary>From 0 to 1: the hills stand in the sea on low cliffs, and the rest of the coast is beach.</summary>
     private float Rockiness(Vector2 place)

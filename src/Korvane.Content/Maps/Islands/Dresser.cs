@@ -37,13 +37,12 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
     /// <summary>Sets a prop down where the island's author wants it, unchecked, and keeps a little room round it.</summary>
     public void Put(Mesh prop, Vector3 at, float yaw = 0, float scale = 1)
     {
-        Put(prop, at, yaw, new Vector3(scale));
-        _taken.Add((at.XZ, RadiusOf(prop) * scale + 1.5f));
+        Add(prop, at, yaw, new(scale));
+        _taken.Add((at.XZ, RadiusOf(prop) * scale + 1));
     }
 
-    /// <summary>Like the other, but it claims no room.</summary>
-    public void Put(Mesh prop, Vector3 at, float yaw, Vector3 scale) => _batch.Add(
-        prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * Maths.DegToRad) * Matrix4x4.CreateTranslation(at));
+    /// <summary>Adds something that was modelled in its place.</summary>
+    public void Lay(Mesh mesh) => _batch.Add(mesh, Matrix4x4.Identity);
 
     /// <summary>The first place at the water's edge on the way from a point on land along a bearing.</summary>
     public Vector3 Shore(float x, float z, float bearing)
@@ -65,6 +64,17 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
         }
     }
 
+    /// <summary>Plants as many as will fit within a radius of a place.</summary>
+    public void Grove(Mesh[] kinds, float x, float z, float radius)
+    {
+        for (var tries = 0; tries < radius * radius; tries++)
+        {
+            var ground = land.Ground(new Vector2(x, z) + Heading(Between(0, 360)) * radius * MathF.Sqrt(_random.NextSingle()));
+            if (ground.Y > land.SeaLevel + 0.4f)
+                Fit(AnyOf(kinds), ground, Between(0, 360), Between(0.7f, 1.1f), elbowRoom: 0.5f);
+        }
+    }
+
     /// <summary>Props cliffs up with crags that reach from under the sea to about the height of the ground behind them.</summary>
     public void Buttress(Mesh[] crags, float spacing, (float Min, float Max) radius, Func<Spot, bool> chosen)
     {
@@ -81,7 +91,7 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
     /// <summary>A pillar of rock from under the sea up to a point.</summary>
     public void Stack(Mesh crag, Vector3 top, float radius)
     {
-        Put(crag, top, Between(0, 360), new Vector3(radius, 1.2f * (top.Y - land.SeaLevel) + 0.5f, radius));
+        Add(crag, top, Between(0, 360), new(radius, 1.2f * (top.Y - land.SeaLevel) + 0.5f, radius));
         _taken.Add((top.XZ, 0.6f * radius));
     }
 
@@ -124,7 +134,7 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
                 if (isInTheWay || span > 1.7f * FenceLength)
                     continue;
 
-                Put(length, land.Ground(from), Bearing(to - from), new Vector3(1, 1, span / FenceLength));
+                Add(length, land.Ground(from), Bearing(to - from), new(1, 1, span / FenceLength));
                 _taken.Add((middle, 1));
             }
         }
@@ -147,6 +157,9 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
         return false;
     }
 
+    private void Add(Mesh prop, Vector3 at, float yaw, Vector3 scale) => _batch.Add(
+        prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * Maths.DegToRad) * Matrix4x4.CreateTranslation(at));
+
     private bool Fit(Mesh prop, Vector3 at, float yaw, float scale, float elbowRoom = 1)
     {
         var (radius, top) = (RadiusOf(prop) * scale, at.Y + prop.Bounds.Max.Y * scale);
@@ -154,7 +167,7 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
         if (Overlaps(_reserved, at.XZ, radius) || Overlaps(_taken, at.XZ, room) || top > plan.Headroom(at.XZ, radius))
             return false;
 
-        Put(prop, at, yaw, new Vector3(scale));
+        Add(prop, at, yaw, new(scale));
         _taken.Add((at.XZ, room));
         return true;
     }

@@ -75,7 +75,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
     protected override Paint PaintOf(Face face) => face switch
     {
         { Center.Y: < CliffFoot } => Shingle,
-        { Normal.Y: < 0.72f } or { Center.Y: < -3 } => Chalk,
+        { Normal.Y: < 0.72f, Center.Y: < 0 } or { Center.Y: < -3 } => Chalk,
         _ => Color.Lerp(DarkGrass, Grass, 0.65f + 0.6f * ValueNoise.Smooth(face.Center.XZ, 12, seed: 6, octaves: 2)),
     };
 
@@ -85,7 +85,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
         dresser.Put(Landmarks.Lighthouse, dresser.Ground(-16, 124), yaw: 10, scale: 1.15f);
         dresser.Put(Landmarks.StoneCircle, dresser.Ground(30, -80));
         dresser.Put(Landmarks.RadarDome, dresser.Ground(42, 62), yaw: 160);
-        dresser.Put(HarbourProps.Freighter, dresser.Water(-72, 56), yaw: 20);
+        dresser.Put(HarbourProps.Freighter, dresser.Water(-80, 66), yaw: 20);
         foreach (var turbine in Turbines)
             dresser.Put(Landmarks.WindTurbine, TurbineFoot(turbine), yaw: 150);
         foreach (var top in Stacks)
@@ -111,7 +111,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
             Unshadowed("Blades", Landmarks.TurbineBlades).At(Landmarks.TurbineHub).Turned(0, 0, 7 * turbine.X)
                 .With(new Spinner(Vector3.Forward, 70)))),
         Moored(HarbourProps.Trawler, -26, -32, yaw: 60),
-        Moored(HarbourProps.PatrolBoat, 50, 26, yaw: 300),
+        Moored(HarbourProps.PatrolBoat, 66, 20, yaw: 330),
         Moored(HarbourProps.Yacht, 26, 98, yaw: 140),
         Gulls(-30, 4, -54),
         Gulls(40, 5, 10),
@@ -120,7 +120,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
     private static Mesh[]? Tree(Spot spot) => spot switch
     {
         { Slope: > 0.8f } or { Beyond: < -4 } or { Height: < -0.8f } => null,
-        _ when 2 * spot.Patch(14, seed: 3) < spot.Luck - 0.3f => null,
+        _ when 2 * spot.Patch(14, seed: 3) < spot.Luck - 0.55f => null,
         { Luck: < 0.07f } => Flora.Broadleaves,
         _ => Flora.Pines,
     };

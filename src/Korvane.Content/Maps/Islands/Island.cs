@@ -127,6 +127,11 @@ internal abstract class Island
     /// <summary>Gives the main camera, which belongs to the scene that the map joins, the map's own light.</summary>
     private sealed class Daylight(Lighting lighting) : Behaviour
     {
-        protected override void OnEnabled() => Camera.Main?.Lighting = lighting;
+        // How far one sees is left to the camera, since the base is seen from farther off than a battle.
+        protected override void OnEnabled()
+        {
+            if (Camera.Main is { } camera)
+                camera.Lighting = lighting with { HazeStart = camera.Lighting.HazeStart, HazeEnd = camera.Lighting.HazeEnd };
+        }
     }
 }

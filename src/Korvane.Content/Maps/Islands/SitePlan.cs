@@ -61,9 +61,6 @@ internal sealed class SitePlan
     /// <summary>Those of the slots and the dwellings.</summary>
     public IReadOnlyList<Lot> Lots { get; }
 
-    /// <summary>Where the camera and the helicopter hover while they fight each block.</summary>
-    public List<(int BlockId, Vector3 Eye)> Viewpoints { get; } = [];
-
     public static SitePlan Read(string levelFile) =>
         JsonNode.Parse(PackagedFiles.ReadText($"Levels/{levelFile}") ?? "null")?["level"] is JsonObject level
             ? new(level)
@@ -114,7 +111,6 @@ internal sealed class SitePlan
             Objects(point, "modifiers").Any(modifier => modifier.GetValue<string>("type") == "StopPointBlock"));
         var heading = (points[stop] - points[stop - 1]).Flat.Normalized;
         var eye = points[stop] + camera.TargetPosition + camera.Height * Vector3.Up - camera.Distance * heading;
-        Viewpoints.AddRange((blockId, eye), (blockId, points[stop]));
         foreach (var lot in Lots.Where(lot => lot.BlockId == blockId))
         {
             var foot = new Vector3(lot.Place.X, 0.4f, lot.Place.Y);

@@ -45,7 +45,8 @@ internal sealed class Tracks
         _ways.SelectMany(way => way.Points.Select(point => (point, way.Width / 2 + 0.2f)));
 
     /// <summary>Bare earth within a fringe of trodden grass. Each is one colour, so that overlaps do not show.</summary>
-    public Mesh Draw(Color earth, Color fringe) => (Layer(fringe, 0.55f).At(0, 0.025f, 0) + Layer(earth, 0).At(0, 0.05f, 0)).Build();
+    public Mesh Draw(Color earth, Color fringe) =>
+        (Layer(fringe, 0.55f).At(0, 0.025f, 0) + Layer(earth, 0).At(0, 0.05f, 0)).Build();
 
     private static Vector2[] Wind(Vector2 from, Vector2 to, Vector2 center, List<Lot> lots)
     {
@@ -92,7 +93,8 @@ internal sealed class Tracks
             Group(_ways.Select(way => Strip(Array.ConvertAll(way.Points, OnGround), way.Width + 2 * margin, color))),
             Group(Through.SelectMany(track => new[] { track[0], track[^1] })
                 .Select(end => Sheet(Outline.Round(8, 2.3f + margin), color).At(OnGround(end)))),
-            Group(_plan.Lots.Select(lot => Sheet(Yard(lot.Size + 1.2f + 2 * margin), color).Turned(0, lot.Yaw, 0).At(OnGround(lot.Place)))))
+            Group(_plan.Lots.Select(lot =>
+                Sheet(Yard(lot.Size + 1.2f + 2 * margin), color).Turned(0, lot.Yaw, 0).At(OnGround(lot.Place)))))
         .Warped(point => point + 0.2f * ValueNoise.Offset(point).Flat);
 
     private static Outline Yard(float size) => Outline.Rectangle(size, size, 0.17f * size);

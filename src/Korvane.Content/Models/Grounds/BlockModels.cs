@@ -24,7 +24,8 @@ internal static class BlockModels
         Sheet(Outline.Rectangle(0.22f, 1.1f), Whitewash).At(0, 0.33f, -3).Repeated(4, new(0, 0, 2)),
         Group(
             Box(0.4f, 0.65f, 8.6f, Concrete.Lighter(0.25f)).On(2.3f, 0.1f, 0),
-            Box(0.7f, 1.3f, 0.7f, Concrete.Lighter(0.25f)).Banded(Vector3.Up, 0.3f, 0.5f, Yellow).On(2.3f, -0.1f, 4.4f).MirroredZ(),
+            Box(0.7f, 1.3f, 0.7f, Concrete.Lighter(0.25f)).Banded(Vector3.Up, 0.3f, 0.5f, Yellow)
+                .On(2.3f, -0.1f, 4.4f).MirroredZ(),
             Box(0.5f, PierDepth, 1.1f, Concrete).At(2.4f, -PierDepth / 2, 3.6f).MirroredZ()).Grounded().Mirrored()).Build();
 
     private static Outline Span() => Outline.Symmetric(
@@ -33,8 +34,8 @@ internal static class BlockModels
     private static MeshBuilder Signboard() => Group(
         CampProps.Post(0.18f, 2.3f, DarkTimber).At(0.8f, 0, 0).Mirrored(),
         Box(2.2f, 1.3f, 0.12f, Timber).Inset(face => MathF.Abs(face.Normal.Z) > 0.5f, 0.14f, 0, Whitewash).At(0, 1.6f, 0.12f),
-        Extrude(new((-0.7f, -0.12f), (0.15f, -0.12f), (0.15f, -0.36f), (0.7f, 0), (0.15f, 0.36f), (0.15f, 0.12f), (-0.7f, 0.12f)), 0.16f, Orange)
-            .At(0, 1.6f, 0.12f));
+        Extrude(Outline.Symmetric((0.12f, -0.7f), (0.12f, 0.15f), (0.36f, 0.15f), (0, 0.7f)), 0.16f, Orange)
+            .AlongX().At(0, 1.6f, 0.12f));
 
     private static MeshBuilder Theodolite() => Group(
         Rod(new(0, 0, 0.65f), new(0, 1.5f, 0), 0.06f, Yellow, 3).Around(3),

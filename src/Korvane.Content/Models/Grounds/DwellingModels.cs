@@ -67,15 +67,16 @@ internal static class DwellingModels
 
     private static MeshBuilder FuelTankShape() => Group(
         Bund(),
-        Lathe(TankRed, 12, (1.65f, 0.2f), (1.65f, 2.3f, Whitewash), (1.65f, 2.55f, TankRed), (1.65f, 2.8f), (0.4f, 3.3f)).Shaded(),
+        Lathe(TankRed, 12, (1.65f, 0.2f), (1.65f, 2.3f, Whitewash), (1.65f, 2.55f, TankRed), (1.65f, 2.8f), (0.4f, 3.3f))
+            .Shaded(),
         Cylinder(0.4f, 0.25f, Zinc, 6).On(0, 3.3f, 0),
         FlameSign().At(0, 1.35f, 1.64f).Around(3),
         Tube([new(0, 3.4f, 0), new(0, 3.4f, -1.5f), new(0, 3, -1.85f), new(0, 0.2f, -1.85f)], 0.11f, Zinc, 4));
 
     private static MeshBuilder FuelTankRuin() => Group(
         Charred(Bund()),
-        Shell(Outline.Round(10, 1.65f), 1.4f, TankRed).Tapered(1.25f, 1.25f),
-        Charred(Cone(1.2f, 0.4f, TankRed, 7, 0.3f).Jittered(0.12f).Turned(35, 60, 0).At(1.5f, 0.6f, 1)),
+        Shell(Outline.Round(10, 1.65f), 1.4f, Rust.Darker(0.3f)).Tapered(1.25f, 1.25f),
+        Charred(Cone(1.2f, 0.4f, Rust, 7, 0.3f).Jittered(0.12f).Turned(35, 60, 0).At(1.5f, 0.6f, 1)),
         Cinders());
 
     private static MeshBuilder AmmoDumpShape() => Group(
@@ -89,7 +90,8 @@ internal static class DwellingModels
 
     private static MeshBuilder AmmoDumpRuin() => Group(
         Lathe(Cinder, 8, (2.4f, 0), (1.8f, 0.45f), (1.1f, 0.12f)).Grounded().Jittered(0.1f).Mottled(0.15f),
-        Charred(Group(Enumerable.Range(0, 4).Select(i => AmmoBox().Scaled(0.75f).Turned(25, 50 * i, 12).At(0, 0.2f, 1.6f).Turned(0, 100 * i, 0)))),
+        Charred(Group(Enumerable.Range(0, 4).Select(i =>
+            AmmoBox().Scaled(0.75f).Turned(25, 50 * i, 12).At(0, 0.2f, 1.6f).Turned(0, 100 * i, 0)))),
         Rod(new(1.8f, 0, -1.6f), new(2.2f, 1.5f, -1.9f), 0.09f, Cinder, 3),
         Cinders());
 
@@ -112,11 +114,14 @@ internal static class DwellingModels
             Extrude(Arch(1.7f), length, Corrugated).Scaled(1, 1.04f, 1).Grounded(),
             (vault, z) => vault.Banded(Vector3.Forward, 1.1f * z - 0.1f, 1.1f * z + 0.1f, Corrugated.Darker(0.2f)));
 
-    private static MeshBuilder Bund() => Lathe(Concrete, 8, (2.25f, -0.1f), (2.15f, 0.45f), (1.9f, 0.45f), (1.9f, 0.2f)).Grounded();
+    private static MeshBuilder Bund() =>
+        Lathe(Concrete, 8, (2.25f, -0.1f), (2.15f, 0.45f), (1.9f, 0.45f), (1.9f, 0.2f)).Grounded();
 
     private static MeshBuilder FlameSign() => Group(
         Extrude(Outline.Symmetric((0, -0.75f), (0.75f, 0), (0, 0.75f)), 0.08f, Yellow),
-        Extrude(new((-0.14f, -0.36f), (0.14f, -0.36f), (0.27f, -0.1f), (0.05f, 0.45f), (-0.08f, 0.05f), (-0.22f, 0.16f), (-0.27f, -0.1f)), 0.12f, Iron));
+        Extrude(
+            new((-0.14f, -0.36f), (0.14f, -0.36f), (0.27f, -0.1f), (0.05f, 0.45f), (-0.08f, 0.05f), (-0.22f, 0.16f), (-0.27f, -0.1f)),
+            0.12f, Iron));
 
     private static MeshBuilder AmmoBox() =>
         Box(1.4f, 0.6f, 0.9f, Drab).Grounded().Banded(Vector3.Right, -0.14f, 0.14f, Yellow).Mottled(0.06f).On(0, 0, 0);
@@ -139,5 +144,6 @@ internal static class DwellingModels
             .TwoSided());
 
     private static MeshBuilder Cinders() => Group(Enumerable.Range(0, 6).Select(i =>
-        Rocks.Lump(i, i % 3 == 0 ? Ember : Cinder).Scaled(i % 3 == 0 ? 0.28f : 0.55f).At(0, 0.25f, 0.4f + 0.17f * i).Turned(0, 137 * i, 0)));
+        Rocks.Lump(i, i % 3 == 0 ? Ember : Cinder).Scaled(i % 3 == 0 ? 0.28f : 0.55f)
+            .At(0, 0.25f, 0.4f + 0.17f * i).Turned(0, 137 * i, 0)));
 }

@@ -54,7 +54,8 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
     private MeshBuilder Slab()
     {
         var kerb = ExtrudePlan(Plan(), Top + 0.2f, Concrete.Darker(0.16f), bevel: 0.07f).Grounded().At(0, -0.2f, 0);
-        var floor = Sheet(Plan(0.55f), Concrete.Lighter(0.12f)).Sliced(Vector3.Right, 0).Sliced(Vector3.Forward, 0).Mottled(0.035f);
+        var floor = Sheet(Plan(0.55f), Concrete.Lighter(0.12f))
+            .Sliced(Vector3.Right, 0).Sliced(Vector3.Forward, 0).Mottled(0.035f);
         if (hasHazardStripes)
             kerb = kerb.Painted(Yellow).Striped(new(1, 0, 0.4f), from: -3.6f, width: 0.55f, count: 7, Iron);
         return kerb + floor.At(0, Top + 0.01f, 0);
@@ -79,13 +80,16 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
             Rod(new(-reach, Top, reach), new(reach, height / 2, reach), 0.05f, Zinc, 3),
             Rod(new(reach, height / 2, reach), new(-reach, height, reach), 0.05f, Zinc, 3));
         var boards = Box(2 * reach, 0.1f, 0.7f, Timber);
-        return Group(side.Around(4), boards.At(0, height + 0.1f, -reach), boards.Turned(0, 90, 0).At(-reach, height / 2 + 0.1f, 0));
+        return Group(
+            side.Around(4),
+            boards.At(0, height + 0.1f, -reach),
+            boards.Turned(0, 90, 0).At(-reach, height / 2 + 0.1f, 0));
     }
 
     private MeshBuilder Formwork()
     {
         var radius = 0.27f * size;
-        return Lathe(Timber, 8, (radius, Top), (radius, 1.2f), (radius - 0.15f, 1.2f, Concrete), (radius - 0.15f, 1)).Mottled(0.08f)
+        return Lathe(Timber, 8, (radius, Top), (radius, 1.2f), (radius - 0.15f, 1.2f, Concrete), (radius - 0.15f, 1))
             + Rod(new(0, 1, 0.6f * radius), new(0, 2.3f, 0.6f * radius), 0.06f, Rust, 3).Around(6);
     }
 

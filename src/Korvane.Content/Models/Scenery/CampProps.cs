@@ -13,7 +13,7 @@ internal static class CampProps
 
     public static Mesh[] Vehicles => field ??= [Jeep().Build(), Lorry().Build()];
 
-    public static Mesh[] Tents => field ??= [Tent(Khaki).Build(), Tent(Drab).Build()];
+    public static Mesh[] Tents => field ??= [Tent(Khaki).Build(), Tent(Paint.Lerp(Drab, Khaki, 0.45f)).Build()];
 
     public static Mesh[] Stores => field ??=
     [
@@ -24,7 +24,13 @@ internal static class CampProps
         Logs().Build(),
     ];
 
-    public static Mesh TankTrap => field ??= Rod(new(0, 0, -0.7f), new(0, 1.1f, 0.7f), 0.11f, Rust.Darker(0.2f), 3).Around(3).Build();
+    public static Mesh TankTrap => field ??=
+        Rod(new(0, 0, -0.7f), new(0, 1.1f, 0.7f), 0.11f, Rust.Darker(0.2f), 3).Around(3).Build();
+
+    public static Mesh Campfire => field ??= Group(
+        Rocks.Lump(0, Stone).Scaled(0.2f).At(0, 0, 0.6f).Around(6),
+        Cone(0.35f, 0.7f, Ember, 4).On(0, 0, 0),
+        Cylinder(0.22f, 1.5f, DarkTimber, 5).AlongX().At(0, 0.2f, 1.5f).MirroredZ()).Build();
 
     public static Mesh LampPost => field ??= Group(
         Post(0.14f, 3.2f, Zinc),
@@ -58,7 +64,8 @@ internal static class CampProps
     public static MeshBuilder Digger() => Group(
         Box(0.5f, 0.5f, 2.1f, Iron, bevel: 0.16f).On(0.65f, 0, 0).Mirrored(),
         Box(1.6f, 0.6f, 1.8f, Yellow, bevel: 0.1f).On(0, 0.5f, -0.15f),
-        Box(0.85f, 0.85f, 0.95f, Yellow).Tapered(0.9f, 0.8f).Inset(face => face.Normal.Y is > -0.5f and < 0.5f, 0.1f, 0.02f, Glass)
+        Box(0.85f, 0.85f, 0.95f, Yellow).Tapered(0.9f, 0.8f)
+            .Inset(face => MathF.Abs(face.Normal.Y) < 0.5f, 0.1f, 0.02f, Glass)
             .On(-0.33f, 1.1f, 0.15f),
         Rod(new(0.4f, 1, 0.4f), new(0.4f, 2.4f, 1.7f), 0.19f, Yellow, 4),
         Rod(new(0.4f, 2.45f, 1.6f), new(0.4f, 1, 2.6f), 0.14f, Yellow, 4),
@@ -76,7 +83,8 @@ internal static class CampProps
         Rod(new(0, 1.8f, -1.75f), new(0, 1.8f, 1.75f), 0.07f, DarkTimber, 3));
 
     private static MeshBuilder Rail(float y, float height, Paint paint) =>
-        Extrude(Outline.Symmetric((0.07f, 0), (0, height)), 3, paint).Without(face => MathF.Abs(face.Normal.X) < 0.5f).At(0, y, 1.5f);
+        Extrude(Outline.Symmetric((0.07f, 0), (0, height)), 3, paint)
+            .Without(face => MathF.Abs(face.Normal.X) < 0.5f).At(0, y, 1.5f);
 
     private static MeshBuilder Drums(Paint paint) =>
         Group(Drum(paint).At(-0.35f, 0, 0), Drum(paint).At(0.35f, 0, -0.1f), Drum(Khaki).At(0.1f, 0, 0.55f))
@@ -85,7 +93,8 @@ internal static class CampProps
     private static MeshBuilder Sandbags()
     {
         var bag = Box(1.05f, 0.36f, 0.6f, Khaki).Tapered(0.82f, 0.7f).Grounded().On(0, 0, 1.9f);
-        return Group(Enumerable.Range(0, 7).Select(i => bag.Turned(0, 15 * (i - 3), 0).At(0, i % 2 * 0.34f, -1.5f))).Mottled(0.07f);
+        return Group(Enumerable.Range(0, 7).Select(i => bag.Turned(0, 15 * (i - 3), 0).At(0, i % 2 * 0.34f, -1.5f)))
+            .Mottled(0.07f);
     }
 
     private static MeshBuilder Logs()
@@ -95,8 +104,8 @@ internal static class CampProps
     }
 
     private static MeshBuilder Wheels(float track, params float[] axles) =>
-        Group(axles.Select(z => Cylinder(0.38f, 0.3f, Iron, 6).AlongX().Without(face => face.Normal.X < -0.5f).At(track, 0.34f, z)))
-            .Mirrored();
+        Group(axles.Select(z =>
+            Cylinder(0.38f, 0.3f, Iron, 6).AlongX().Without(face => face.Normal.X < -0.5f).At(track, 0.34f, z))).Mirrored();
 
     private static MeshBuilder Jeep() => Group(
         Wheels(0.66f, -0.8f, 0.85f),

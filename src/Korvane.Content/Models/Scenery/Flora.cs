@@ -2,7 +2,7 @@ using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Content.Models;
 
-/// <summary>Trees and smaller plants, a few of each kind. An island has hundreds, so none has much over fifty triangles.</summary>
+/// <summary>Trees and smaller plants, a few of each kind. An island has hundreds, so each has fifty triangles at most.</summary>
 internal static class Flora
 {
     private static readonly Color Bark = Color.Hex(0x85613F);

@@ -69,22 +69,26 @@ internal static class HarbourProps
     public static Mesh StiltHut => field ??= Group(
         Pile().At(1.8f, -0.3f, 1.8f).Around(4),
         Box(4.4f, 0.2f, 4.4f, Timber).At(0, 1.2f, 0),
-        Box(2.8f, 1.7f, 2.8f, Timber.Lighter(0.3f)).Inset(face => MathF.Abs(face.Normal.Y) < 0.5f, 0.55f, 0.1f, Iron).On(0, 1.3f, 0),
+        Box(2.8f, 1.7f, 2.8f, Timber.Lighter(0.3f)).Inset(face => MathF.Abs(face.Normal.Y) < 0.5f, 0.55f, 0.1f, Iron)
+            .On(0, 1.3f, 0),
         Cone(3.1f, 1.7f, Color.Hex(0xD9B25F), 4, 0.15f).Mottled(0.06f).On(0, 2.8f, 0)).Grounded().Build();
 
     private static MeshBuilder Boards(float width, int count) =>
-        Sheet(Outline.Rectangle(width, 0.88f), Timber.Lighter(0.1f)).At(0, 0.08f, 0).Repeated(count, Vector3.Forward).Mottled(0.09f)
+        Sheet(Outline.Rectangle(width, 0.88f), Timber.Lighter(0.1f)).At(0, 0.08f, 0)
+            .Repeated(count, Vector3.Forward).Mottled(0.09f)
         + Box(width - 0.1f, 0.2f, count, DarkTimber).At(0, -0.04f, (count - 1) / 2f);
 
     private static MeshBuilder Pile() => Cylinder(0.19f, 2.2f, DarkTimber, 4).On(0, -0.6f, 0);
 
     private static MeshBuilder Cabin(float width, float height, float depth, Paint paint) =>
-        Box(width, height, depth, paint).Tapered(0.9f, 0.85f).Banded(Vector3.Up, 0.08f * height, 0.34f * height, Glass).On(0, 0, 0);
+        Box(width, height, depth, paint).Tapered(0.9f, 0.85f)
+            .Banded(Vector3.Up, 0.08f * height, 0.34f * height, Glass).On(0, 0, 0);
 
     private static MeshBuilder Hull(float length, float beam, float freeboard, Paint side, Paint deck) =>
         Loft(
                 HullSection, side,
-                new(-0.5f, 0.85f, 1.4f, 0.3f), new(-0.1f, 1, 1.4f, 0.3f), new(0.25f, 0.82f, 1.4f, 0.3f), new(0.5f, 0.04f, 1.3f, 0.6f))
+                new(-0.5f, 0.85f, 1.4f, 0.3f), new(-0.1f, 1, 1.4f, 0.3f),
+                new(0.25f, 0.82f, 1.4f, 0.3f), new(0.5f, 0.04f, 1.3f, 0.6f))
             .Scaled(beam, freeboard, length)
             .Painted(deck, face => face.Looks(Vector3.Up));
 }

@@ -53,7 +53,8 @@ internal static class Landmarks
 
     /// <summary>A few sea birds that wheel about the origin as it turns clockwise.</summary>
     public static Mesh Flock => field ??= Group(Enumerable.Range(0, 5).Select(i =>
-        Gull().Turned(0, 0, -18).At(-6 - 2 * ValueNoise.White(i, 1), 1.5f * ValueNoise.White(i, 2), 0).Turned(0, 55 * i, 0))).Build();
+        Gull().Turned(0, 0, -18).At(-6 - 2 * ValueNoise.White(i, 1), 1.5f * ValueNoise.White(i, 2), 0)
+            .Turned(0, 55 * i, 0))).Build();
 
     private static MeshBuilder Gull() => Group(
         Polygon(Whitewash, new(0, 0, -0.3f), new(0, 0, 0.35f), new(0.55f, 0.22f, 0.2f)),
