@@ -98,7 +98,7 @@ internal sealed class GannetSound() : Island("gannet_sound.json")
         dresser.LineTracks(CampProps.LampPost);
         dresser.Furnish(CampProps.Kit);
         dresser.Buttress(rocks.Crags, 3.7f, (2.2f, 3.5f), spot => spot is { Slope: > 1.3f, Height: < -1 });
-        dresser.Scatter(3.3f, (0.7f, 1.25f), Tree, elbowRoom: 0.65f);
+        dresser.Scatter(3.45f, (0.7f, 1.25f), Tree, elbowRoom: 0.65f);
         dresser.Scatter(3.4f, (0.6f, 1.6f), spot => IsRockfall(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
         dresser.Scatter(3.2f, (0.8f, 1.2f), Pasture, elbowRoom: 0.6f);
     }
