@@ -35,6 +35,7 @@ public static class GameContent
         WorkTemplates.Register(library);
         TowerInfoTemplate.Register(library);
         RevealTemplates.Register(library);
+        RewardTemplates.Register(library);
         return library;
     }
 }

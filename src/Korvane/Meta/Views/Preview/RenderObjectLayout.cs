@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Korvane.Play;
 using Korvane.Play.Effects;
 using Korvane.Play.Views;
 
@@ -11,6 +12,14 @@ public sealed class RenderObjectLayout : Behaviour
 
     private ResourceManager.GameObjectPool? _pool;
     private SurfaceView? _surfaceView;
+
+    /// <summary>Null in a scene that is neither the base nor a battle.</summary>
+    public static RenderObjectLayout? OfCurrentScene => GameApplication.Instance.CurrentScene switch
+    {
+        MetaScene meta => meta.MetaView.MetaLayout.ObjectRender,
+        PlayScene play => play.RenderObject,
+        _ => null,
+    };
 
     public required SceneObject Target { get; init; }
 

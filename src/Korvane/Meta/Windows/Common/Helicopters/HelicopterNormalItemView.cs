@@ -71,7 +71,7 @@ public sealed class HelicopterNormalItemView : IHelicopterItem, INormalHelicopte
 
     public void RefreshSwitchHelicopterView(UserHelicopter helicopter) => Refresh(helicopter, withNotifiers: false);
 
-    public void RefreshBattleResultView(UserHelicopter helicopter, ResultHelicopterParameters resultHelicopter) =>
+    public void RefreshBattleResultView(UserHelicopter helicopter, ResultHelicopterParameters? resultHelicopter) =>
         Refresh(helicopter, withNotifiers: false, resultHelicopter);
 
     private void Refresh(UserHelicopter helicopter, bool withNotifiers, ResultHelicopterParameters? beforeBattle = null)

@@ -32,6 +32,7 @@ public sealed class ItemLayout : Behaviour
     {
         var layout = ResourceManager.PoolOf(ResourcesList.UiCommonItemReward).Take<ItemLayout>(parent);
         layout.CanvasGroup.Alpha = 1;
+        layout.Owner.LocalScale = Vector3.One;
         return layout;
     }
 }

@@ -1,0 +1,133 @@
+using Korvane.Content.Sounds;
+using Korvane.Meta.Windows.Rewards;
+using Korvane.Play.Windows;
+using static Korvane.Content.Interface.Kit;
+
+namespace Korvane.Content.Interface;
+
+/// <summary>The windows that end in a reveal of rewards: a battle's result and an opened chest.</summary>
+public static class RewardTemplates
+{
+    private const float BannerLine = 392;
+
+    public static void Register(AssetLibrary library)
+    {
+        library.AddTemplate(ResourcesList.UiResultsWindow, Results);
+        library.AddTemplate(ResourcesList.UiBattleResultsLeagueWindow, LeagueResults);
+        library.AddTemplate(ResourcesList.UiBonusCaseWindow, BonusCase);
+    }
+
+    private static UiObject Results() => Verdicts(out var parts).With(new ResultsLayout
+    {
+        ContinueButton = parts.Continue,
+        RewardScreenLayout = parts.Reveal,
+        VictoryResult = [parts.Victory],
+        DefeatResult = [parts.Defeat],
+        SoundsVictory = parts.Fanfare,
+        SoundsDefeat = parts.Dirge,
+    });
+
+    private static UiObject LeagueResults()
+    {
+        UiObject[] stars = [Icon(Icons.Star, 56), Icon(Icons.Star, 56), Icon(Icons.Star, 56)];
+        var root = Verdicts(out var parts);
+        parts.Victory.Holding(Row(stars).Pinned(Align.Center, 0, BannerLine - 152).Sized(216, 56).Pressable(out var tooltip));
+        return root.With(new ResultsLeagueLayout
+        {
+            ContinueButton = parts.Continue,
+            RewardScreenLayout = parts.Reveal,
+            VictoryResult = [parts.Victory],
+            DefeatResult = [parts.Defeat],
+            SoundsVictory = parts.Fanfare,
+            SoundsDefeat = parts.Dirge,
+            Stars = stars,
+            StarsTooltipButton = tooltip,
+        });
+    }
+
+    private static UiObject Verdicts(out VerdictParts parts)
+    {
+        var root = Layer(
+            Curtain(0.84f),
+            RewardReveal.Build(out var reveal),
+            Victory().As(out var victory),
+            Defeat(out var leave).As(out var defeat),
+            Jingle(SoundNames.Victory).As(out var fanfare),
+            Jingle(SoundNames.Defeat).As(out var dirge));
+        parts = new(reveal, victory, defeat, leave, fanfare, dirge);
+        return root;
+    }
+
+    // The banner lands in the middle of the screen, and rises to make room for the first reward.
+    private static UiObject Victory()
+    {
+        var banner = Banner("victory", "results_victory").Pinned(Align.Center, 0, BannerLine).With(new UiGroup(), out var group);
+        var burst = Layer().With(new Confetti(220, new(1150, 620), 7), out var confetti);
+        var flash = Shape(Skins.Glow, Palette.Coins.Lighter(0.6f).WithAlpha(0), out var flashImage).Sized(1700, 900);
+        return Layer(burst, flash, banner).With(new Animator(new Clip("Arrive")
+            .Alpha(group, (0, 0), (0.1f, 1))
+            .Scale(banner, (0, 2.6f), (0.16f, 1.3f), (0.5f, 1.4f), (0.8f, 1))
+            .MoveY(banner, (0, -BannerLine), (0.5f, -BannerLine), (0.8f, 0))
+            .Alpha(flashImage, (0.1f, 0), (0.18f, 0.9f), (0.6f, 0))
+            .Call(0.16f, confetti.Burst)));
+    }
+
+    private static UiObject Defeat(out Button leave)
+    {
+        var banner = Banner("defeat", "results_defeat").Pinned(Align.Center, 0, 220).With(new UiGroup(), out var bannerGroup);
+        var advice = Layer(
+                Caption("results_defeat_text", TextStyle.Number.Outlined).Pinned(Align.Center, 0, 24).Sized(1400, 48),
+                Row(24, Align.Center,
+                        Advice(Icons.Upgrade, "results_advice_upgrade"),
+                        Advice(Icons.Blueprint, "results_advice_perks"),
+                        Advice(Icons.Attack, "results_advice_difficulty"))
+                    .Pinned(Align.Center, 0, -160).Sized(1400, 232),
+                Button("results_leave", Tone.Select, out leave).Sized(400, 96).Pinned(Align.Center, 0, RewardReveal.ButtonLine))
+            .With(new UiGroup(), out var adviceGroup);
+        return Layer(Shape(Skins.Vignette, Palette.Danger.Darker(0.45f).WithAlpha(0.6f)).Stretched(), banner, advice)
+            .With(new Animator(new Clip("Arrive")
+                .Alpha(bannerGroup, (0, 0), (0.3f, 1))
+                .MoveY(banner, (0, 160), (0.35f, -14), (0.5f, 0))
+                .Alpha(adviceGroup, (0.4f, 0), (0.8f, 1))));
+    }
+
+    private static UiObject Banner(string picture, string key) => Shape(Sprite.Svg($"rewards/{picture}"), Color.White).Sized(880, 272)
+        .Holding(Caption(key, TextStyle.Display.At(76).Outlined).Pinned(Align.Bottom, 0, 32).Sized(520, 92));
+
+    private static UiObject Advice(Sprite icon, string key) => Card(
+            Icon(icon, 88).Pinned(Align.Top, 0, -24),
+            Caption(key, TextStyle.Body.Wrapped).Stretched(new(24, 120, 24, 16)))
+        .Sized(360, 232);
+
+    private static UiObject BonusCase()
+    {
+        var chest = ModelPreview().Sized(1280, 960);
+        return Layer(
+                Surface(Skins.Backdrop).Stretched(),
+                Shape(Skins.Glow, Palette.Select.WithAlpha(0.3f)).Sized(1300, 1000),
+                chest,
+                RewardReveal.Build(out var reveal),
+                Layer(Caption("rewards_click_to_skip", TextStyle.Note).Pinned(Align.Center, 0, RewardReveal.ButtonLine).Sized(800, 40))
+                    .With(new Button(), out var over),
+                IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20).TutorialTarget(Align.Bottom))
+            .With(new BonusCaseLayout
+            {
+                OverButton = over,
+                ContinueButton = close,
+                ChestImage = chest.Get<StageImage>(),
+                UnavailableColor = Palette.Line,
+                RewardScreenLayout = reveal,
+            });
+    }
+
+    private static UiObject Curtain(float opacity)
+    {
+        var curtain = new UiObject("Curtain").Stretched().With(new Image { Color = Palette.Ink }, out var image);
+        return curtain.With(new Animator(new Clip("Fall").Alpha(image, (0, 0), (0.3f, opacity))));
+    }
+
+    private static UiObject Jingle(string sound) => Group().With(new SoundSource(sound)).Inactive();
+
+    private sealed record VerdictParts(
+        RewardScreenLayout Reveal, UiObject Victory, UiObject Defeat, Button Continue, UiObject Fanfare, UiObject Dirge);
+}

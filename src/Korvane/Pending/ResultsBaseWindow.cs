@@ -1,6 +1,0 @@
-namespace Korvane.Play.Windows;
-
-public class ResultsBaseWindow : WindowView
-{
-    protected override string GetPrefabPath() => ResourcesList.UiResultsWindow;
-}

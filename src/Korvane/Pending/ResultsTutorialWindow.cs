@@ -1,3 +1,0 @@
-namespace Korvane.Play.Windows;
-
-public sealed class ResultsTutorialWindow : ResultsWindow;

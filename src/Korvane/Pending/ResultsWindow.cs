@@ -1,6 +1,0 @@
-namespace Korvane.Play.Windows;
-
-public class ResultsWindow : WindowView
-{
-    protected override string GetPrefabPath() => "";
-}

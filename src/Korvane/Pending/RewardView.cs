@@ -1,3 +1,0 @@
-namespace Korvane.Meta.Windows.Rewards;
-
-public class RewardView;
