@@ -24,6 +24,20 @@ internal static class AccountSeeds
         player.SilencePopups();
     }
 
+    /// <summary>The starting base with a higher level, and the coins, gems and boosters to build on it.</summary>
+    public static void MakeBuilder(this Player player, int level)
+    {
+        player.Career.ReachLevel(level);
+        player.Wallet["currency_soft"] = 3_000;
+        player.Wallet["currency_hard"] = 100;
+        player.Wallet["fuel"] = 80;
+        player.Wallet["booster_5m"] = 3;
+        player.Wallet["booster_15m"] = 1;
+        player.Wallet["booster_1h"] = 0;
+        player.CatchUp();
+        player.SilencePopups();
+    }
+
     /// <summary>Ends the special offers for good and drops the first-entry chest; either would cover the base.</summary>
     public static void SilencePopups(this Player player)
     {
@@ -42,10 +56,17 @@ internal static class AccountSeeds
         {
             var rarest = player.Data.Towers
                 .Where(tower => tower.Leveling.Level == 3 && slot.Takes(tower))
-                .OrderBy(tower => player.Account.Towers.Count(own => player.Data.Towers[own.RecordId].Type == tower.Type))
+                .OrderBy(tower => ShareOfLimit(player, tower.Type))
                 .First();
             home.Furnish([], [], [], [new(rarest.Id, slot.Id)]);
         }
+    }
+
+    /// <summary>How much of its build limit a type would take up with one more tower.</summary>
+    private static float ShareOfLimit(Player player, string type)
+    {
+        var owned = player.Account.Towers.Count(own => player.Data.Towers[own.RecordId].Type == type);
+        return (owned + 1f) / player.Data.Towers.Where(tower => tower.Type == type).Max(tower => tower.Construction?.BuildLimit ?? 0);
     }
 
     private static void FillHangar(Player player)

@@ -19,6 +19,9 @@ public static class Skins
     /// <summary>A sunken area for lists, bars and pictures.</summary>
     public static Sprite Well { get; } = Slab(Palette.Ink, Palette.Ink.Lighter(0.015f), Palette.Card, radius: 16, shadow: 0);
 
+    /// <summary>The blue ground behind the model or the picture that a dialog is about.</summary>
+    public static Sprite Showcase { get; } = Slab(Color.Hex(0x27507A), Color.Hex(0x1A3350), Palette.Line, radius: 16, shadow: 0);
+
     /// <summary>A dark plate that lets a little of the world through.</summary>
     public static Sprite Glass { get; } =
         Slab(Palette.Card.WithAlpha(0.92f), Palette.Panel.WithAlpha(0.92f), Palette.Line.Lighter(0.1f), radius: 16, shadow: 8);

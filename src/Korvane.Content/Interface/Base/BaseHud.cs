@@ -17,7 +17,9 @@ public static class BaseHud
 
     private static UiObject Hud()
     {
-        var (shop, tasks, mail) = (SideButton(Icons.Shop, "ui_text_shop"), SideButton(Icons.Tasks, "ui_text_tasks"), SideButton(Icons.Mail, "ui_text_mail"));
+        var tasks = SideButton(Icons.Tasks, "ui_text_tasks");
+        var shop = SideButton(Icons.Shop, "ui_text_shop");
+        var mail = SideButton(Icons.Mail, "ui_text_mail");
         var league = SideButton(Icons.League, "ui_text_leagues");
         var leagueTimer = Kit.TimeTag(out var leagueTime).Pinned(Align.Top, 0, 46);
         league.Root.Holding(leagueTimer);
@@ -44,7 +46,7 @@ public static class BaseHud
             main,
             TowerPanel.Build(out var towerPanel),
             Kit.Column(12, Align.TopRight).Pinned(Align.TopRight, -160, -136).Fitted().As(out var notices),
-            HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.Top, 0, -160),
+            HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.Top, 0, -144),
             Kit.Text(TextStyle.Note.Outlined, out var version).Pinned(Align.Bottom, 0, 8).Sized(320, 32),
             Kit.Group().Pinned(Align.Top).Sized(96, 96).With(new Button(), out var cheat));
 

@@ -36,7 +36,7 @@ public static class RevealTemplates
         var sounds = Kit.Group().With(new SoundSource(SoundNames.LevelUp)).Inactive();
 
         return Kit.Layer(
-                Kit.Dim(out _, 0.9f),
+                Kit.Layer().With(new Image { Sprite = Skins.Backdrop, Alpha = 0.94f }),
                 Kit.Group(Sunburst(Palette.Coins, 720), badge).Pinned(Align.Center, 0, 290),
                 Kit.Caption("reveal_level_up", TextStyle.Display.Outlined.At(80)).Pinned(Align.Center, 0, 84).Sized(1200, 100),
                 levels.Pinned(Align.Center, 0, 8).Sized(800, 48),

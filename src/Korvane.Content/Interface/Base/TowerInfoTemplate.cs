@@ -13,9 +13,9 @@ public static class TowerInfoTemplate
 
     private static UiObject Window()
     {
-        var stage = Kit.Well(
-            Kit.Shape(Skins.Glow, Palette.Select.WithAlpha(0.85f)).Stretched(2),
-            Kit.ModelPreview().Stretched(2).As(out var preview),
+        var stage = Kit.Surface(Skins.Showcase,
+            Kit.Shape(Skins.Glow, Palette.Select.Lighter(0.3f)).Stretched(2),
+            Kit.ModelPreview().Stretched(new(2, 8, 2, 28)).As(out var preview),
             Kit.Icon(Icons.Lock, 128, out var padlock));
         var values = Kit.Column(8, Align.Top).Flexible();
         var actions = Kit.Group(
@@ -32,7 +32,7 @@ public static class TowerInfoTemplate
             ItemsPlateLayout = plate,
             CloseButton = window.Close,
             CloseBack = window.Backdrop,
-            UnavailableColor = Palette.Ink.Lighter(0.05f),
+            UnavailableColor = Palette.Card,
             TowerImage = preview.Get<TargetImage>(),
             LockTowerImage = padlock,
             TowerStashLayout = stash,

@@ -63,8 +63,8 @@ internal static class TowerPanel
             InStashOblect = stashMark,
         });
 
-    private static TowerLockedItemStateLayout LockedLook(Color color) => Face(color.Darker(0.2f), Palette.Line,
-            Picture(Palette.Ink.Lighter(0.06f), out var icon),
+    private static TowerLockedItemStateLayout LockedLook(Color color) => Face(color, Palette.Muted,
+            Picture(Palette.Card, out var icon),
             Foot(Kit.Icon(Icons.Lock, 32), Kit.Caption("hud_tower_locked", TextStyle.Tag)))
         .Add(new TowerLockedItemStateLayout { Icon = icon });
 

@@ -131,7 +131,8 @@ public static class WorkTemplates
     }
 
     private static UiObject Picture(Sprite sprite, Color glow, float size) =>
-        Kit.Well(Kit.Shape(Skins.Glow, glow.WithAlpha(0.7f)).Stretched(), Kit.Icon(sprite, size)).Sized(PictureSize, PictureSize);
+        Kit.Surface(Skins.Showcase, Kit.Shape(Skins.Glow, glow.Lighter(0.3f)).Stretched(), Kit.Icon(sprite, size))
+            .Sized(PictureSize, PictureSize);
 
     private sealed record UnlockParts(WindowParts Window, ButtonBuyLayout Buy, ItemsPlateLayout Plate, Fact Time, Fact Builders);
 
