@@ -11,6 +11,7 @@ internal static class EffectAssets
     {
         AbilityAssets.Register(library);
         StatusAssets.Register(library);
+        TestBenchScene.Register(library);
 
         library.Add(AuthoredSettings.HitSurfacePath, () => Coats.Hit);
         library.Add(AuthoredSettings.SelectSurfacePath, () => Coats.Select);
@@ -22,13 +23,13 @@ internal static class EffectAssets
         library.AddTemplate(ResourcesList.VfxDefaultExplosionPrefab, Explosions.Large.Prefab.Embed);
         library.AddTemplate(ResourcesList.VfxRepairPrefab, Auras.Repair.Prefab.Embed);
         library.AddTemplate(ResourcesList.VfxAoeAttackPointPrefab, () => Mix(Auras.Heartbeat(Hues.Orange)));
-        library.AddTemplate(ResourcesList.VfxMissleTestBulletPrefab, () => InFlight(Weapons.Missiles.BulletFx));
+        library.AddTemplate(ResourcesList.VfxMissleTestBulletPrefab, () => Standalone(Weapons.Missiles.BulletFx));
     }
 
-    /// <summary>A projectile for use without the effect player, which is what otherwise shows its body.</summary>
-    public static SceneObject InFlight(Fx? projectile)
+    /// <summary>An instance for use without the effect player, which is what otherwise shows a projectile's body.</summary>
+    public static SceneObject Standalone(PooledFxSettings? fx)
     {
-        var instance = projectile?.Prefab.Embed() ?? new();
+        var instance = fx?.Prefab.Embed() ?? new();
         instance.Find<FxLayout>()?.Container?.Active = true;
         return instance;
     }
