@@ -13,7 +13,7 @@ internal static class Emitters
     public static readonly Curve Shrink = Curve.Linear((0, 1), (0.6f, 0.8f), (1, 0));
     public static readonly Curve Pop = Curve.Linear((0, 0.2f), (0.2f, 1), (0.7f, 0.85f), (1, 0));
     public static readonly ColorRamp Burning = new(
-        (0, Hues.WhiteHot), (0.18f, Hues.Yellow), (0.42f, Hues.Orange), (0.68f, Hues.Ember), (1, Hues.Soot.WithAlpha(0)));
+        (0, Hues.WhiteHot), (0.2f, Hues.Yellow), (0.5f, Hues.Orange), (0.74f, Hues.Ember.WithAlpha(0.9f)), (1, Hues.Soot.WithAlpha(0)));
 
     private static readonly Curve Spread = Curve.Linear((0, 0.15f), (0.2f, 0.6f), (0.5f, 0.88f), (1, 1));
 
@@ -41,7 +41,7 @@ internal static class Emitters
         Lifetime = seconds,
         Size = (size * 0.85f, size),
         SizeOverLife = Curve.Linear((0, 1), (1, 0.5f)),
-        Color = new((0, color.Lighter(0.6f)), (0.6f, color), (1, color.WithAlpha(0.3f))),
+        Color = new((0, color.Lighter(0.9f)), (0.35f, color.Lighter(0.5f)), (0.7f, color), (1, color.WithAlpha(0.3f))),
     };
 
     public static ParticleEmitter Glow(float size, Color color, float seconds = 0.2f, float delay = 0) =>
@@ -61,14 +61,29 @@ internal static class Emitters
         Delay = delay,
         Burst = count,
         Shape = EmitShape.Dome(radius * 0.3f),
-        Lifetime = (seconds * 0.6f, seconds),
-        Speed = (radius * 1.5f, radius * 4.5f),
+        Lifetime = (seconds * 0.5f, seconds),
+        Speed = (radius * 2.5f, radius * 6),
         Drag = 6,
         Gravity = -radius * 3,
-        Size = (radius * 0.8f, radius * 1.25f),
+        Size = (radius * 1.1f, radius * 1.6f),
         SizeOverLife = Swell,
         Spin = (-70, 70),
         Color = Burning,
+    };
+
+    /// <summary>The white heat in the middle of a fire, laid over it.</summary>
+    public static ParticleEmitter Heart(float radius, float seconds, float delay = 0) => new(EffectShape.Puff, additive: true)
+    {
+        Delay = delay,
+        Burst = 3,
+        Shape = EmitShape.Dome(radius * 0.25f),
+        Lifetime = (seconds * 0.7f, seconds),
+        Speed = (radius, radius * 3),
+        Drag = 6,
+        Gravity = -radius * 3,
+        Size = (radius, radius * 1.3f),
+        SizeOverLife = Pop,
+        Color = ColorRamp.Fading(Hues.WhiteHot, Hues.Yellow, Hues.Orange.WithAlpha(0.6f)),
     };
 
     public static ParticleEmitter Smoke(float radius, int count, Color color, float seconds = 1.6f, float delay = 0) =>
@@ -80,9 +95,9 @@ internal static class Emitters
             Lifetime = (seconds * 0.6f, seconds),
             Speed = (radius, radius * 2.6f),
             Drag = 3,
-            Gravity = -radius * 2,
+            Gravity = -radius * 2.4f,
             Wind = Breeze,
-            Size = (radius * 0.8f, radius * 1.2f),
+            Size = (radius * 1.2f, radius * 1.7f),
             SizeOverLife = Swell,
             Spin = (-30, 30),
             Brightness = (0.8f, 1.25f),
@@ -130,7 +145,7 @@ internal static class Emitters
         Speed = (speed * 0.6f, speed),
         Drag = 0.8f,
         Gravity = 20,
-        Size = (0.5f, 0.8f),
+        Size = (0.8f, 1.2f),
         SizeOverLife = Shrink,
         Color = Hues.WhiteHot,
         Trail = new(0.3f, 0.9f, ColorRamp.Fading(Hues.Yellow, Hues.Orange, Hues.Ash), TailWidth: 0.5f),
@@ -145,7 +160,7 @@ internal static class Emitters
         Speed = (speed * 0.55f, speed),
         Gravity = 24,
         Floor = 0.2f,
-        Size = (0.6f, 1.2f),
+        Size = (0.8f, 1.6f),
         SizeOverLife = Curve.Linear((0.8f, 1), (1, 0)),
         Spin = (250, 650),
         Brightness = (0.5f, 1.2f),
@@ -193,7 +208,7 @@ internal static class Emitters
         Speed = (2, 2.8f),
         Wind = Breeze,
         Size = (size * 0.8f, size),
-        SizeOverLife = Curve.Linear((0, 0.35f), (1, 1.2f)),
+        SizeOverLife = Curve.Linear((0, 0.4f), (0.3f, 0.8f), (1, 1.3f)),
         Spin = (-25, 25),
         Brightness = (0.85f, 1.3f),
         Color = ColorRamp.Swelling(color),
@@ -218,7 +233,7 @@ internal static class Emitters
     public static ParticleEmitter Exhaust(float size, Color color, float seconds) => new(EffectShape.Puff)
     {
         Loops = true,
-        RatePerDistance = 1.5f / size,
+        RatePerDistance = 1.3f / size,
         Lifetime = (seconds * 0.6f, seconds),
         Speed = (0.2f, 0.8f),
         Wind = Breeze,

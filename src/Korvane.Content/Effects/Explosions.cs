@@ -11,17 +11,17 @@ public static class Explosions
     private const float SmokeSeconds = 2.4f;
 
     public static FxSimple Small { get; } = Once("explosion_small", SmokeSeconds, () =>
-        Demolition(2.8f).Sounding(SoundNames.Explosion).Shaking(0.2f), emits: 0.3f);
+        Demolition(3.1f).Sounding(SoundNames.Explosion).Shaking(0.2f), emits: 0.3f);
 
     public static FxSimple Large { get; } = Once("explosion_large", SmokeSeconds, () =>
-        Demolition(4).Sounding(SoundNames.BigExplosion).Shaking(0.35f, 0.55f), emits: 0.3f);
+        Demolition(4.2f).Sounding(SoundNames.BigExplosion).Shaking(0.35f, 0.55f), emits: 0.3f);
 
     /// <summary>Fuel going up: a mushroom of fire, and a ring of it out to 12.</summary>
     public static FxSimple Fireball { get; } = Once("explosion_fireball", SmokeSeconds, () =>
         Demolition(4.2f)
             .Holding(
-                Mix(Skirt(12, 20, Burning, 0.8f, puff: 4)).At(0, 1.2f, 0),
-                Mix(Fire(3.8f, 8, 1, delay: 0.15f)).At(0, 6.5f, 0))
+                Mix(Skirt(11, 22, Burning, 0.8f, puff: 6)).At(0, 1.2f, 0),
+                Mix(Fire(3.8f, 7, 1.1f, delay: 0.15f), Heart(3.8f, 0.8f, delay: 0.15f)).At(0, 7.5f, 0))
             .Sounding(SoundNames.BigExplosion)
             .Shaking(0.5f, 0.7f), emits: 0.3f);
 
@@ -35,9 +35,10 @@ public static class Explosions
     /// <summary>A burst in the air or against a wall, with no debris.</summary>
     internal static SceneObject Blast(float radius, float delay = 0) => Mix(
         Smoke(radius, 4, Hues.Ash, 1.2f, delay + 0.05f),
-        Fire(radius, 6, 0.5f, delay),
-        Sparks(8, radius * 9, Hues.Yellow, radius * 0.16f, delay),
-        Flash(radius * 3, Hues.Yellow, 0.1f, delay));
+        Fire(radius, 6, 0.55f, delay),
+        Heart(radius, 0.35f, delay),
+        Sparks(8, radius * 11, Hues.Yellow, radius * 0.2f, delay),
+        Flash(radius * 4.5f, Hues.Yellow, 0.1f, delay));
 
     /// <summary>Blasts that go off in turn, spiralling out to the rim of a circle.</summary>
     internal static SceneObject Carpet(int count, float radius, float seconds)
@@ -47,7 +48,7 @@ public static class Explosions
         {
             var place = Quaternion.Euler(0, i * goldenAngle, 0).Rotate(Vector3.Forward) * (radius * MathF.Sqrt((i + 0.4f) / count));
             var delay = seconds * i / count;
-            var blast = Blast(2.2f, delay).At(place + Vector3.Up);
+            var blast = Blast(2.4f, delay).At(place + Vector3.Up);
             return i % 2 == 0 ? blast.Sounding(SoundNames.SmallExplosion, 0.7f, delay) : blast;
         }));
     }
@@ -56,12 +57,13 @@ public static class Explosions
     internal static SceneObject Demolition(float radius) => new SceneObject().Holding(
         Mix(
             Wave(radius * 2.8f, Hues.WhiteHot, 0.35f),
-            Skirt(radius * 2, 10, ColorRamp.Swelling(Hues.Dust.WithAlpha(0.8f)), puff: radius * 0.8f)).At(0, 0.7f, 0),
+            Skirt(radius * 2, 12, ColorRamp.Swelling(Hues.Dust.WithAlpha(0.7f)), puff: radius * 1.2f)).At(0, 0.7f, 0),
         Mix(
-            Smoke(radius, 8, Hues.Soot, SmokeSeconds - 0.2f, delay: 0.15f),
-            Fire(radius, 12, 0.8f),
+            Smoke(radius, 7, Hues.Soot.Lighter(0.06f), SmokeSeconds - 0.2f, delay: 0.15f),
+            Fire(radius, 11, 0.95f),
+            Heart(radius, 0.6f),
             Debris(9, 11 + radius * 1.5f),
-            Streamers(6, 12 + radius * 2),
-            Sparks(14, radius * 8, Hues.Yellow, 0.4f),
-            Flash(radius * 3.6f, Hues.Yellow, 0.13f)).At(0, radius * 0.55f, 0));
+            Streamers(6, 14 + radius * 2.5f),
+            Sparks(14, radius * 10, Hues.Yellow, 0.55f),
+            Flash(radius * 5.5f, Hues.Yellow, 0.13f)).At(0, radius * 0.55f, 0));
 }

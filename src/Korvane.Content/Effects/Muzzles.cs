@@ -9,32 +9,32 @@ namespace Korvane.Content.Effects;
 public static class Muzzles
 {
     internal static FxSimple ChainGun { get; } = Once("muzzle_chain_gun", 0.1f, () =>
-        Blaze(1.3f, Hues.Yellow).Sounding(SoundNames.Gun));
+        Blaze(2, Hues.Yellow).Sounding(SoundNames.Gun));
 
     internal static FxSimple SentryGun { get; } = Once("muzzle_sentry", 0.1f, () =>
-        Blaze(2, Hues.Orange).Sounding(SoundNames.Gun, 0.45f));
+        Blaze(3.4f, Hues.Orange).Sounding(SoundNames.Gun, 0.45f));
 
     internal static FxSimple Flak { get; } = Once("muzzle_flak", 0.7f, () =>
-        Blaze(2.8f, Hues.Orange).With(Cough(1.6f, 6)).Sounding(SoundNames.Cannon, 0.45f));
+        Blaze(4.5f, Hues.Orange).With(Cough(2.6f, 8)).Sounding(SoundNames.Cannon, 0.45f));
 
     internal static FxSimple Cannon { get; } = Once("muzzle_cannon", 0.7f, () =>
-        Blaze(3, Hues.Yellow).With(Cough(1.4f, 12)).Sounding(SoundNames.Cannon).Shaking(0.1f, 0.2f));
+        Blaze(4, Hues.Yellow).With(Cough(2, 14)).Sounding(SoundNames.Cannon).Shaking(0.1f, 0.2f));
 
     internal static FxSimple Launcher { get; } = Once("muzzle_launcher", 0.7f, () =>
-        Mix(Cough(0.8f, -5), Flash(1.8f, Hues.Yellow)).Sounding(SoundNames.Rocket, 0.8f));
+        Mix(Cough(0.8f, -5), Flash(2.6f, Hues.Yellow)).Sounding(SoundNames.Rocket, 0.8f));
 
     internal static FxSimple Rack { get; } = Once("muzzle_rack", 0.7f, () =>
-        Mix(Cough(2.4f, -8), Flash(3.5f, Hues.Orange)).Sounding(SoundNames.Rocket, 0.6f));
+        Mix(Cough(3.4f, -8), Flash(6, Hues.Orange)).Sounding(SoundNames.Rocket, 0.6f));
 
     internal static FxSimple Laser { get; } = Once("muzzle_laser", 0.1f, () =>
-        Mix(Flash(2.2f, Hues.Green, 0.15f)).Sounding(SoundNames.Laser, 0.45f));
+        Mix(Flash(3.8f, Hues.Green, 0.15f)).Sounding(SoundNames.Laser, 0.45f));
 
     internal static FxSimple Coil { get; } = Once("muzzle_coil", 0.1f, () =>
-        Mix(Flash(3.5f, Hues.Violet, 0.15f), new Arcs(3, 1.8f, Hues.Violet)).Sounding(SoundNames.Zap, 0.45f), emits: 0.15f);
+        Mix(Flash(5.5f, Hues.Violet, 0.15f), new Arcs(3, 2.6f, Hues.Violet)).Sounding(SoundNames.Zap, 0.45f), emits: 0.15f);
 
     internal static FxSimple Rail { get; } = Once("muzzle_rail", 0.5f, () =>
-        Blaze(4.5f, Hues.Cyan)
-            .With(Wave(3, Hues.Blue, facing: ParticleFacing.Camera))
+        Blaze(7, Hues.Cyan)
+            .With(Wave(4.5f, Hues.Blue, facing: ParticleFacing.Camera))
             .Sounding(SoundNames.Cannon, 0.7f)
             .Sounding(SoundNames.Laser, 0.7f));
 

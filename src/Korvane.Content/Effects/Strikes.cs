@@ -20,8 +20,8 @@ internal static class Strikes
     public static SceneObject Firestorm(float radius, float seconds) => Mix(
             Wave(radius, Hues.Orange),
             Smoke(3.5f, 6, Hues.Soot, 2, delay: 0.2f),
-            Skirt(radius, 18, Burning, 0.8f, puff: 4),
-            Flames(55, radius * 0.9f, 4, seconds),
+            Skirt(radius, 20, Burning, 0.8f, puff: 6),
+            Flames(60, radius * 0.9f, 5.5f, seconds),
             Fire(3.5f, 7))
         .At(AboveThePads)
         .Centred()

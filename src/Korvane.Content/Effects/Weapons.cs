@@ -14,11 +14,11 @@ public static class Weapons
     private static readonly Flight Weaving = new(Sideways: 1.2f, Upwards: 0.8f);
     private static readonly Flight Homing = new(Sideways: 7, Upwards: 5, Flight.Accelerating);
 
-    private static readonly FxScaledPrefab LockOn = Sight("ray_lock_on", Hues.Red.WithAlpha(0.6f), 0.16f);
+    private static readonly FxScaledPrefab LockOn = Sight("ray_lock_on", Hues.Red.WithAlpha(0.7f), 0.26f);
 
-    public static BulletVisualSettings ChainGun { get; } = Gun("chain_gun", 0.42f, Hues.Yellow);
+    public static BulletVisualSettings ChainGun { get; } = Gun("chain_gun", 0.7f, Hues.Yellow);
 
-    public static BulletVisualSettings HotChainGun { get; } = Gun("chain_gun_hot", 0.65f, Hues.Red);
+    public static BulletVisualSettings HotChainGun { get; } = Gun("chain_gun_hot", 1, Hues.Red);
 
     public static BulletVisualSettings Rockets { get; } = Pods("rockets", Hues.Yellow);
 
@@ -28,18 +28,18 @@ public static class Weapons
 
     public static BulletVisualSettings HotMissiles { get; } = Rails("missiles_hot", Hues.Red);
 
-    public static BulletVisualSettings HeatRay { get; } = Projector("heat_ray", 0.7f, Hues.Orange);
+    public static BulletVisualSettings HeatRay { get; } = Projector("heat_ray", 1, Hues.Orange);
 
-    public static BulletVisualSettings HotHeatRay { get; } = Projector("heat_ray_hot", 1.15f, Hues.Yellow.Lighter(0.3f));
+    public static BulletVisualSettings HotHeatRay { get; } = Projector("heat_ray_hot", 1.5f, Hues.Yellow.Lighter(0.3f));
 
-    public static BulletVisualSettings Cannon { get; } = Howitzer("cannon", 1.1f, Hues.Orange);
+    public static BulletVisualSettings Cannon { get; } = Howitzer("cannon", 1.6f, Hues.Orange);
 
-    public static BulletVisualSettings HotCannon { get; } = Howitzer("cannon_hot", 1.5f, Hues.Red);
+    public static BulletVisualSettings HotCannon { get; } = Howitzer("cannon_hot", 2.1f, Hues.Red);
 
     public static BulletVisualSettings SentryGun { get; } = new()
     {
         Name = "sentry_gun",
-        BulletFx = Projectiles.Tracer("bullet_sentry_gun", 0.36f, Hues.Red),
+        BulletFx = Projectiles.Tracer("bullet_sentry_gun", 0.8f, Hues.Red, 0.16f),
         ShotFx = Muzzles.SentryGun,
         HitFx = Impacts.Ricochet,
         HitOffset = 0.9f,
@@ -48,7 +48,7 @@ public static class Weapons
     public static BulletVisualSettings Flak { get; } = new()
     {
         Name = "flak",
-        BulletFx = Projectiles.Tracer("bullet_flak", 0.55f, Hues.Ember, 0.07f, new(Upwards: 1.5f)),
+        BulletFx = Projectiles.Tracer("bullet_flak", 1.1f, Hues.Ember, 0.18f, new(Upwards: 1.5f)),
         ShotFx = Muzzles.Flak,
         HitFx = Impacts.FlakBurst,
         HitOffset = 3,
@@ -57,7 +57,7 @@ public static class Weapons
     public static BulletVisualSettings MendingLaser { get; } = new()
     {
         Name = "mending_laser",
-        BulletFx = Beaming("beam_laser", 0.22f, () => Mix(new Beam(0.45f, Hues.Green) { Fade = 0.25f })),
+        BulletFx = Beaming("beam_laser", 0.22f, () => Mix(new Beam(0.7f, Hues.Green) { Fade = 0.3f })),
         ShotFx = Muzzles.Laser,
         HitFx = Impacts.Laser,
         HitOffset = 0.4f,
@@ -77,7 +77,7 @@ public static class Weapons
     {
         Name = "lightning",
         RayFx = Beaming("ray_lightning", 0, () => Mix(new Beam(0.14f, Hues.Violet.WithAlpha(0.45f)) { Jitter = 0.5f })),
-        BulletFx = Beaming("beam_lightning", 0.15f, () => Mix(new Beam(0.5f, Hues.Violet) { Jitter = 1.2f, Fade = 0.4f })),
+        BulletFx = Beaming("beam_lightning", 0.15f, () => Mix(new Beam(0.8f, Hues.Violet) { Jitter = 1, Fade = 0.4f })),
         ShotFx = Muzzles.Coil,
         HitFx = Impacts.Shock,
         HitOffset = 0.5f,
@@ -132,7 +132,7 @@ public static class Weapons
     {
         Name = name,
         RayFx = Beaming($"ray_{name}", 0, () => Mix(new Beam(width, color), new Beam(width * 0.3f, Hues.Ember) { Jitter = width * 0.5f })
-            .Holding(Mix(Hotspot(width * 2, color)), Mix(Hotspot(width * 5, color)).At(Vector3.Forward))
+            .Holding(Mix(Hotspot(width * 2, color)), Mix(Hotspot(width * 6, color)).At(Vector3.Forward))
             .Sounding(SoundNames.BeamLoop)),
         HitFx = Impacts.Scorch,
         HitOffset = 0.5f,
@@ -141,7 +141,7 @@ public static class Weapons
     private static BulletVisualSettings Howitzer(string name, float width, Color color) => new()
     {
         Name = name,
-        BulletFx = Projectiles.Tracer($"bullet_{name}", width, color, 0.1f, new(Upwards: 1.5f)),
+        BulletFx = Projectiles.Tracer($"bullet_{name}", width, color, 0.14f, new(Upwards: 1.5f)),
         ShotFx = Muzzles.Cannon,
         HitFx = Impacts.Shell,
         HitOffset = 0.6f,

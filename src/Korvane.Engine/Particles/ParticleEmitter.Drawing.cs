@@ -4,6 +4,8 @@ namespace Korvane.Engine.Particles;
 
 public sealed partial class ParticleEmitter
 {
+    private const float NearSide = 0.35f;
+
     protected internal override void Draw(EffectBatch batch)
     {
         var toWorld = Local ? Owner.LocalToWorld : Matrix4x4.Identity;
@@ -60,7 +62,9 @@ public sealed partial class ParticleEmitter
                 batch.Streak(position - half, position + half, size, color, _style);
                 break;
             default:
-                batch.Billboard(position, size, particle.Angle, color, _style);
+                // A sprite stands for a ball. Drawn at the ball's near side, it is not cut by the ground or wall that it touches.
+                var toNearSide = (batch.CameraPosition - position).Normalized * (size * NearSide);
+                batch.Billboard(position + toNearSide, size, particle.Angle, color, _style);
                 break;
         }
     }
