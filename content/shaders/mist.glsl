@@ -3,28 +3,35 @@
 #pragma order late
 
 // A sheet of drifting cloud, as dense as its vertices' alpha, that parts where the mask is white on the screen.
+// Where it thins, the low billows go first, which gives it a heaped edge.
 
-varying vec4 cloud;
-varying float billow;
+varying float density;
+varying vec2 at;
 
 #ifdef VERTEX
+const float TileSize = 52.0;
+
 void main()
 {
     vec3 world = worldPosition();
-    float drift = wave(dot(world.xz, vec2(0.031, 0.017)) + time * 0.04);
-    billow = 0.5 * drift + 0.5 * wave(dot(world.xz, vec2(-0.043, 0.057)) + drift * 0.3 - time * 0.06);
-    world.y += 0.4 * billow;
-
-    vec4 paint = color * _Color;
-    cloud = premultiplied(vec4(paint.rgb * (0.94 + 0.06 * billow), paint.a * (0.88 + 0.12 * billow)));
+    vec2 sway = vec2(wave(world.z * 0.027 + time * 0.05), wave(world.x * 0.021 - time * 0.04));
+    at = (world.xz + 1.2 * sway + vec2(0.35, 0.18) * time) / TileSize;
+    density = color.a;
     gl_Position = project(world);
 }
 #endif
 
 #ifdef FRAGMENT
+uniform sampler2D _Billows;
+
+const vec3 Shade = vec3(0.72, 0.8, 0.92);
+
 void main()
 {
     float cleared = texture(_MainTex, gl_FragCoord.xy * pixel).r;
-    result = cloud * smoothstep(0.0, 0.7, 0.85 - cleared + 0.15 * billow);
+    vec2 billow = texture(_Billows, at).rg;
+    float depth = density - cleared + 0.9 * billow.g - 0.92;
+    float cover = 0.8 * smoothstep(0.0, 0.12, depth) + 0.17 * smoothstep(0.1, 0.7, depth);
+    result = vec4(_Color.rgb * mix(Shade, vec3(1.04), billow.r), 1.0) * (cover * _Color.a);
 }
 #endif

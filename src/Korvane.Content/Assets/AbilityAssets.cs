@@ -7,7 +7,9 @@ using static Korvane.Content.Effects.Recipes;
 
 namespace Korvane.Content.Assets;
 
-/// <summary>The looks of the abilities. Flight times and radii are the delays and radii of content/parameters/effects.json.</summary>
+/// <summary>
+/// The looks of the abilities. Flight times and radii are the delays and radii of content/parameters/effects.json.
+/// </summary>
 internal static class AbilityAssets
 {
     private const string Folder = "ScriptableObjects/Abilities/";
@@ -83,10 +85,11 @@ internal static class AbilityAssets
 
     private static AbilitySettings SabotDart(string name) => Look(
         name,
-        Muzzles.Rail,
+        Muzzles.Sabot,
         [Projectiles.Tracer(name, 0.9f, Hues.Cyan.Lighter(0.6f), 0.3f, new(Seconds: 0.27f))],
         Once($"{name}_landing", 0.6f, () => Mix(
-                Wave(5, Hues.Cyan, 0.35f, facing: ParticleFacing.Camera), Sparks(22, 32, Hues.Yellow, 0.4f), Flash(10, Hues.Cyan, 0.16f))
+                Wave(5, Hues.Cyan, 0.35f, facing: ParticleFacing.Camera),
+                Sparks(22, 32, Hues.Yellow, 0.4f), Flash(10, Hues.Cyan, 0.16f))
             .Sounding(SoundNames.SmallExplosion)
             .Shaking(0.25f, 0.25f), delay: 0.3f),
         from: PointGroups.Shoot);
@@ -144,30 +147,31 @@ internal static class AbilityAssets
             Speed = (8, 13),
             Drag = 1.4f,
             Gravity = 4,
-            Size = (1.1f, 1.5f),
+            Size = (1.4f, 1.9f),
             SizeOverLife = Shrink,
             Spin = (300, 600),
-            Color = new((0, Color.White), (0.5f, Hues.Yellow.Lighter(0.4f)), (1, Hues.Orange)),
+            Color = new((0, Hues.WhiteHot), (0.25f, Hues.Orange), (1, Hues.Red)),
             Trail = new(0.55f, 0.25f, ColorRamp.Fading(Hues.Yellow, Hues.Vapour, Hues.Vapour), TailWidth: 0.6f),
         }).Sounding(SoundNames.Rocket).Sounding(SoundNames.Shield), emits: 0.5f));
 
     private static AbilitySettings WhiteHeat(string name) => Look(
         name,
-        Once($"{name}_cast", 0.6f, () => Flourishes.Pulse(Hues.Orange).With(Flash(7, Hues.WhiteHot, 0.3f)).Sounding(SoundNames.PowerUp), emits: 0.2f),
+        Once($"{name}_cast", 0.6f, () => Flourishes.Pulse(Hues.Orange).With(Flash(7, Hues.WhiteHot, 0.3f))
+            .Sounding(SoundNames.PowerUp), emits: 0.2f),
         from: PointGroups.Shoot);
 
     private static AbilitySettings MendingPulse(string name) => Look(
         name,
         Once($"{name}_cast", 0.6f, () => Flourishes.Pulse(Hues.Green, 8).Sounding(SoundNames.Repair, 0.7f), emits: 0.2f),
         Volley(name, 3, new(Sideways: 2.5f, Upwards: 6, Seconds: 0.55f), (mote, flight) =>
-            Projectiles.Tracer(mote, 0.7f, Hues.Green, 0.18f, flight)),
-        Once($"{name}_landing", 0.9f, () => Mix(Glitter(8, 3, Hues.Green, 1.4f)), delay: 0.55f));
+            Projectiles.Tracer(mote, 1.1f, Hues.Green, 0.18f, flight)),
+        Once($"{name}_landing", 0.9f, () => Mix(Glitter(8, 4, Hues.Green, 2.4f)), delay: 0.55f));
 
     private static AbilitySettings IncendiaryWarhead(string name) => Look(
         name,
         Muzzles.Rack,
         [Projectiles.Powered(name, Munitions.Harpoon, 1.6f, Hues.Red, Hues.Soot, new(4, 6, Flight.Accelerating, Seconds: 0.77f))],
-        Once($"{name}_landing", 1.3f, () => Explosions.Blast(1.7f)
+        Once($"{name}_landing", 1.3f, () => Explosions.Blast(1.4f)
             .With(Streamers(6, 9))
             .Sounding(SoundNames.Explosion)
             .Shaking(0.35f), delay: 0.8f),
@@ -176,8 +180,9 @@ internal static class AbilityAssets
     private static AbilitySettings StaticStorm(string name) => Look(
         name,
         Muzzles.Coil,
-        [Beaming(name, 0.6f, () => Mix(new Beam(0.55f, Hues.Violet) { Jitter = 2, Strands = 3, Fade = 1 }))],
-        Once($"{name}_landing", 0.5f, () => Flourishes.Pulse(Hues.Violet).Sounding(SoundNames.PowerDown).Shaking(0.15f), emits: 0.2f),
+        [Beaming(name, 0.6f, () => Mix(new Beam(0.55f, Hues.Violet) { Jitter = 1.4f, Strands = 3, Fade = 1 }))],
+        Once($"{name}_landing", 0.5f, () => Flourishes.Pulse(Hues.Violet)
+            .Sounding(SoundNames.PowerDown).Shaking(0.15f), emits: 0.2f),
         from: PointGroups.Shoot);
 
     private static AbilitySettings Lockdown(string name) => Look(

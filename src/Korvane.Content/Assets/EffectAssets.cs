@@ -4,7 +4,9 @@ using static Korvane.Content.Effects.Emitters;
 
 namespace Korvane.Content.Assets;
 
-/// <summary>The effects that are loaded by a path of their own. Most are reached through a unit's or an ability's settings.</summary>
+/// <summary>
+/// The effects that are loaded by a path of their own. Most are reached through a unit's or an ability's settings.
+/// </summary>
 internal static class EffectAssets
 {
     public static void Register(AssetLibrary library)
@@ -17,7 +19,8 @@ internal static class EffectAssets
         library.Add(AuthoredSettings.SelectSurfacePath, () => Coats.Select);
         library.Add(ResourcesList.FxParamsFxSimple, () => Explosions.Small);
         library.Add(ResourcesList.FxParamsFxAnimProjectile, () => Projectiles.Tossed("fx_anim_projectile", Munitions.Bomb, 1));
-        library.Add(ResourcesList.FxParamsFxLineProjectile, () => Projectiles.Tracer("fx_line_projectile", 0.5f, Hues.Yellow, flight: new(Seconds: 0.4f)));
+        library.Add(ResourcesList.FxParamsFxLineProjectile, () =>
+            Projectiles.Tracer("fx_line_projectile", 0.5f, Hues.Yellow, flight: new(Seconds: 0.4f)));
 
         library.Add(ResourcesList.FogOfWarMaskPrefab, () => Fog.Mask);
         library.AddTemplate(ResourcesList.VfxDefaultExplosionPrefab, Explosions.Large.Prefab.Embed);

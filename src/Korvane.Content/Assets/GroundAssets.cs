@@ -10,9 +10,6 @@ public static class GroundAssets
 {
     private const float MistClearing = 74;
 
-    private static readonly Template FogMask = new("FogMask", () =>
-        new SceneObject().Holding(Mist.Clearing.ToObject("Clearing").Turned(90, 0, 0)));
-
     public static void Register(AssetLibrary library)
     {
         library.Add("ScriptableObjects/Slots/building", () => Slot(SlotModels.Apron));
@@ -42,7 +39,7 @@ public static class GroundAssets
 
     private static BlockVisualSettings Block(Template? unlockObject, RoadVisualSettings? road) => new()
     {
-        FowMask = FogMask,
+        FowMask = Fog.Mask,
         FowMaskWidth = MistClearing,
         FowMaskHeight = MistClearing,
         UnlockObjectPrefab = unlockObject,

@@ -24,7 +24,9 @@ internal static class StatusAssets
         Add("emp", 10, Hues.Blue.Lighter(0.25f), Auras.Emp, Auras.Reboot, Color.Hex(0x2A3F5C));
         library.Add(ResourcesList.UiMasteryIcon, () => Icons.Named("statuses/mastery"));
 
-        void Add(string name, int priority, Color tint, FxSimple aura, FxSimple? after = null, Color? coat = null, int modifier = -1) =>
+        void Add(
+            string name, int priority, Color tint, FxSimple aura, FxSimple? after = null, Color? coat = null,
+            int modifier = -1) =>
             library.Add(Folder + name, () => new EffectSettings
             {
                 Priority = priority,

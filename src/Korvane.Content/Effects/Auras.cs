@@ -18,31 +18,33 @@ internal static class Auras
         Loops = true,
         Rate = 40,
         Local = true,
-        Shape = EmitShape.Jet(0, BodyRadius),
+        Shape = EmitShape.Jet(8, BodyRadius),
         Facing = ParticleFacing.Velocity,
         Stretch = 0.12f,
         Lifetime = 0.25f,
         Speed = (-18, -10),
-        Size = 0.16f,
-        Color = ColorRamp.Swelling(Hues.Yellow),
+        Size = 0.3f,
+        Color = ColorRamp.Fading(Hues.WhiteHot, Hues.Yellow, Hues.Orange),
     }));
 
     public static FxSimple Ghost { get; } = Lasting("aura_ghost", 0.9f, () => Mix(
         Heartbeat(Hues.Cyan, ParticleFacing.Camera), Motes(Hues.Cyan, EffectShape.Star, 0.6f)));
 
     public static FxSimple Emp { get; } = Lasting("aura_emp", 0.5f, () => Mix(
-        Motes(Hues.Cyan, EffectShape.Star, 1), new Arcs(4, 3, Hues.Blue)));
+        Motes(Hues.Cyan, EffectShape.Star, 1), new Arcs(5, 3.4f, Hues.Blue)));
 
     public static FxSimple Burning { get; } = Lasting("aura_burning", 1.4f, () => Mix(
         Plume(4, 2.2f, Hues.Soot.WithAlpha(0.7f), 1.4f), Flames(18, 1.7f, 2.4f)));
 
-    public static FxSimple Shield { get; } = Lasting("aura_shield", 0, () => Mix().Holding(Flourishes.Shell(Hues.Blue.Lighter(0.25f))));
+    public static FxSimple Shield { get; } = Lasting("aura_shield", 0, () =>
+        new SceneObject().Holding(Flourishes.Shell(Hues.Blue.Lighter(0.25f))));
 
     public static FxSimple Fury { get; } = Lasting("aura_fury", 0.9f, () => Mix(Motes(Hues.Orange, EffectShape.Flame, 0.9f)));
 
-    public static FxSimple Fortified { get; } = Lasting("aura_fortified", 0, () => Mix().Holding(Flourishes.Shell(Hues.Steel)));
+    public static FxSimple Fortified { get; } = Lasting("aura_fortified", 0, () =>
+        new SceneObject().Holding(Flourishes.Shell(Hues.Steel.Darker(0.3f))));
 
-    public static FxSimple Energised { get; } = Lasting("aura_energised", 0.1f, () => Mix(new Arcs(2, 1.7f, Hues.Cyan)));
+    public static FxSimple Energised { get; } = Lasting("aura_energised", 0.1f, () => Mix(new Arcs(3, 2.2f, Hues.Blue)));
 
     public static FxSimple Jammed { get; } = Lasting("aura_jammed", 0.9f, () => Mix(
         Motes(Hues.Violet, EffectShape.Solid, 0.2f), new Arcs(3, 2.2f, Hues.Violet)));
@@ -53,7 +55,8 @@ internal static class Auras
     public static FxSimple Reboot { get; } = Once("aura_reboot", 0.5f, () =>
         Mix(Sparks(8, 10, Hues.Cyan)).Sounding(SoundNames.Zap, 0.3f));
 
-    public static FxSimple Snuff { get; } = Once("aura_snuff", 1.2f, () => Mix(Smoke(1.6f, 3, Hues.Vapour.WithAlpha(0.7f), 1.2f)));
+    public static FxSimple Snuff { get; } = Once("aura_snuff", 1.2f, () =>
+        Mix(Smoke(1.6f, 3, Hues.Vapour.WithAlpha(0.7f), 1.2f)));
 
     /// <summary>A ring every second.</summary>
     public static ParticleEmitter Heartbeat(Color color, ParticleFacing facing = ParticleFacing.Up) => new(EffectShape.Ring)

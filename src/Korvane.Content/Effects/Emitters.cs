@@ -8,12 +8,15 @@ namespace Korvane.Content.Effects;
 /// </summary>
 internal static class Emitters
 {
+    private const float GoldenAngle = 137.5f;
+
     public static readonly Vector3 Breeze = new(0.7f, 0, 0.35f);
     public static readonly Curve Swell = Curve.Linear((0, 0.4f), (0.2f, 0.85f), (1, 1.25f));
     public static readonly Curve Shrink = Curve.Linear((0, 1), (0.6f, 0.8f), (1, 0));
     public static readonly Curve Pop = Curve.Linear((0, 0.2f), (0.2f, 1), (0.7f, 0.85f), (1, 0));
     public static readonly ColorRamp Burning = new(
-        (0, Hues.WhiteHot), (0.2f, Hues.Yellow), (0.5f, Hues.Orange), (0.74f, Hues.Ember.WithAlpha(0.9f)), (1, Hues.Soot.WithAlpha(0)));
+        (0, Hues.WhiteHot), (0.2f, Hues.Yellow), (0.5f, Hues.Orange), (0.74f, Hues.Ember.WithAlpha(0.9f)),
+        (1, Hues.Soot.WithAlpha(0)));
 
     private static readonly Curve Spread = Curve.Linear((0, 0.15f), (0.2f, 0.6f), (0.5f, 0.88f), (1, 1));
 
@@ -31,6 +34,9 @@ internal static class Emitters
             mix.Add(part);
         return mix;
     }
+
+    /// <summary>Level directions that cover the circle evenly, however many of them are taken.</summary>
+    public static Vector3 Spiral(int index) => Quaternion.Euler(0, index * GoldenAngle, 0).Rotate(Vector3.Forward);
 
     /// <summary>A star of light that stays with its object for a frame or two.</summary>
     public static ParticleEmitter Flash(float size, Color color, float seconds = 0.1f, float delay = 0) => new(EffectShape.Star)

@@ -28,7 +28,8 @@ public static class Explosions
     /// <summary>Shells cooking off one after another, out to 15.</summary>
     public static FxSimple Ammunition { get; } = Once("explosion_ammunition", SmokeSeconds, () =>
         Demolition(3.8f)
-            .Holding(Mix(Wave(15, Hues.Yellow, 0.5f), Streamers(8, 26, 0.1f), Streamers(6, 22, 0.4f)).At(0, 0.6f, 0), Carpet(6, 12, 0.7f))
+            .Holding(Mix(Wave(15, Hues.Yellow, 0.5f), Streamers(8, 26, 0.1f), Streamers(6, 22, 0.4f)).At(0, 0.6f, 0),
+                Carpet(6, 12, 0.7f))
             .Sounding(SoundNames.BigExplosion)
             .Shaking(0.5f, 0.9f), emits: 0.9f);
 
@@ -43,10 +44,9 @@ public static class Explosions
     /// <summary>Blasts that go off in turn, spiralling out to the rim of a circle.</summary>
     internal static SceneObject Carpet(int count, float radius, float seconds)
     {
-        const float goldenAngle = 137.5f;
         return new SceneObject().Holding(Enumerable.Range(0, count).Select(i =>
         {
-            var place = Quaternion.Euler(0, i * goldenAngle, 0).Rotate(Vector3.Forward) * (radius * MathF.Sqrt((i + 0.4f) / count));
+            var place = Spiral(i) * (radius * MathF.Sqrt((i + 0.4f) / count));
             var delay = seconds * i / count;
             var blast = Blast(2.4f, delay).At(place + Vector3.Up);
             return i % 2 == 0 ? blast.Sounding(SoundNames.SmallExplosion, 0.7f, delay) : blast;

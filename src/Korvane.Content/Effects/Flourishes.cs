@@ -50,7 +50,8 @@ public static class Flourishes
     {
         var material = new Material(Materials.Translucent) { Color = color };
         var panes = Honeycomb.ToObject(material: material).Scaled(radius).With(new Spinner(Vector3.Up, 35));
-        var shimmer = new Clip { Loops = true }.Tint(tint => material.Color = tint, (0, color), (0.5f, color.WithAlpha(0.55f)), (1, color));
+        var shimmer = new Clip { Loops = true }
+            .Tint(tint => material.Color = tint, (0, color), (0.5f, color.WithAlpha(0.55f)), (1, color));
         var shell = new SceneObject().Holding(panes.With(new ClipPlayer(shimmer)));
         return shell.With(new ClipPlayer(new Clip().Scale(shell, (0, 1.6f), (0.16f, 0.94f), (0.26f, 1))));
     }

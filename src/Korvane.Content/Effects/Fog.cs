@@ -4,5 +4,6 @@ namespace Korvane.Content.Effects;
 public static class Fog
 {
     /// <summary>A block's clearing, 1 across until its block scales it.</summary>
-    public static Template Mask { get; } = new("fow_mask", () => new SceneObject().Holding(Mist.Clearing.ToObject().Turned(90, 0, 0)));
+    public static Template Mask { get; } = new("fow_mask", () =>
+        new SceneObject().Holding(Mist.Clearing.ToObject().Turned(90, 0, 0)));
 }

@@ -50,7 +50,8 @@ public static class Impacts
         Mix(Sparks(3, 8, Hues.Violet, 0.2f), Flash(2.4f, Hues.Violet), new Arcs(2, 1.8f, Hues.Violet)));
 
     internal static FxSimple Slug { get; } = Once("hit_slug", 0.5f, () =>
-        Mix(Wave(2.2f, Hues.Blue, 0.3f, facing: ParticleFacing.Camera), Sparks(14, 18, Hues.Cyan, 0.18f), Flash(3.6f, Hues.Cyan, 0.15f))
+        Mix(Wave(2.2f, Hues.Blue, 0.3f, facing: ParticleFacing.Camera), Sparks(14, 18, Hues.Cyan, 0.18f),
+            Flash(3.6f, Hues.Cyan, 0.15f))
             .Sounding(SoundNames.HullHit)
             .Shaking(0.35f, 0.3f));
 }

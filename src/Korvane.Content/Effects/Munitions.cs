@@ -23,7 +23,8 @@ internal static class Munitions
 
     // The tail is at the origin, where the motor's flare sits.
     private static Mesh Finned(float radius, float length, Color body, Color nose) => Group(
-        Lathe(body, 6, (radius * 0.6f, 0), (radius, length * 0.25f), (radius, length * 0.72f, nose), (radius * 0.7f, length * 0.88f), (0, length)),
+        Lathe(body, 6, (radius * 0.6f, 0), (radius, length * 0.25f), (radius, length * 0.72f, nose),
+            (radius * 0.7f, length * 0.88f), (0, length)),
         Polygon(nose, new(0, length * 0.35f, 0), new(radius * 2.8f, length * 0.08f, 0), new(radius * 2.8f, 0, 0), Vector3.Zero)
             .TwoSided().Around(4)).AlongZ().Build();
 }

@@ -38,6 +38,9 @@ public static class Muzzles
             .Sounding(SoundNames.Cannon, 0.7f)
             .Sounding(SoundNames.Laser, 0.7f));
 
+    internal static FxSimple Sabot { get; } = Once("muzzle_sabot", 0.7f, () =>
+        Blaze(4, Hues.Cyan).With(Cough(1.6f, 14)).Sounding(SoundNames.Cannon).Sounding(SoundNames.Laser));
+
     /// <summary>A silent flicker for as long as the object is active, to sit at the muzzle of a gun in a burst.</summary>
     public static SceneObject Flicker(float size = 0.9f) => Mix(new ParticleEmitter(EffectShape.Star)
     {

@@ -8,7 +8,8 @@ namespace Korvane.Content.Effects;
 internal static class Projectiles
 {
     /// <param name="seconds">The stretch of the flight that its streak covers.</param>
-    public static FxLineProjectile Tracer(string name, float width, Color color, float seconds = 0.09f, Flight flight = default) =>
+    public static FxLineProjectile Tracer(
+        string name, float width, Color color, float seconds = 0.09f, Flight flight = default) =>
         Flying(name, seconds, () => Mix(new Flare(width * 1.4f, color)), () => Streak(width, color, seconds), flight);
 
     public static FxLineProjectile Powered(string name, Mesh mesh, float puff, Color flame, Color smoke, Flight flight)

@@ -36,7 +36,8 @@ internal static class Recipes
 
     /// <param name="body">Shown in flight only, with its nose along +Z.</param>
     /// <param name="wake">What it leaves behind, and what lingers after it has landed.</param>
-    public static FxLineProjectile Flying(string name, float linger, Func<SceneObject> body, Func<SceneObject> wake, Flight flight = default) =>
+    public static FxLineProjectile Flying(
+        string name, float linger, Func<SceneObject> body, Func<SceneObject> wake, Flight flight = default) =>
         new()
         {
             Name = name,
@@ -74,7 +75,8 @@ internal static class Recipes
 
 /// <summary>The course of a projectile: how far it strays from the straight line, and how it gathers speed.</summary>
 /// <param name="Seconds">Needed only by abilities; a shot's flight time follows from its speed.</param>
-internal readonly record struct Flight(float Sideways = 0, float Upwards = 0, Curve? Pace = null, float Seconds = 0, float Delay = 0)
+internal readonly record struct Flight(
+    float Sideways = 0, float Upwards = 0, Curve? Pace = null, float Seconds = 0, float Delay = 0)
 {
     public static readonly Curve Accelerating = Curve.Linear((0, 0), (0.25f, 0.11f), (0.5f, 0.32f), (0.75f, 0.62f), (1, 1));
 }

@@ -15,7 +15,8 @@ internal static class Strikes
         .Build();
 
     public static SceneObject ClusterBombs(float radius) =>
-        Mix(Wave(radius, Hues.Yellow, 0.5f)).At(AboveThePads).Centred().Holding(Explosions.Carpet(10, radius, 0.5f)).Shaking(0.35f, 0.8f);
+        Mix(Wave(radius, Hues.Yellow, 0.5f)).At(AboveThePads).Centred()
+            .Holding(Explosions.Carpet(10, radius, 0.5f)).Shaking(0.35f, 0.8f);
 
     public static SceneObject Firestorm(float radius, float seconds) => Mix(
             Wave(radius, Hues.Orange),
@@ -42,7 +43,9 @@ internal static class Strikes
         .Sounding(SoundNames.PowerDown)
         .Shaking(0.2f);
 
-    /// <summary>The darts take <paramref name="fall"/> seconds to come down, and keep coming for <paramref name="seconds"/>.</summary>
+    /// <summary>
+    /// The darts take <paramref name="fall"/> seconds to come down, and keep coming for <paramref name="seconds"/>.
+    /// </summary>
     public static SceneObject SteelRain(float radius, float fall, float seconds)
     {
         const float height = 22;
@@ -55,13 +58,13 @@ internal static class Strikes
             Stretch = 0.05f,
             Lifetime = fall,
             Speed = -height / fall,
-            Size = 0.45f,
+            Size = 0.7f,
             Color = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White)),
         });
         var landings = Mix(
             Wave(radius, Hues.Steel, 0.5f, delay: fall),
-            Peppering(EffectShape.Puff, rate: 40, size: 3, life: 0.8f, ColorRamp.Swelling(Hues.Dust.Darker(0.25f))),
-            Peppering(EffectShape.Star, rate: 70, size: 3.2f, life: 0.1f, Hues.Yellow.Lighter(0.4f)));
+            Peppering(EffectShape.Puff, rate: 40, size: 5, life: 0.8f, ColorRamp.Swelling(Hues.Dust.Darker(0.1f))),
+            Peppering(EffectShape.Star, rate: 70, size: 5.5f, life: 0.1f, Hues.Yellow.Lighter(0.4f)));
         return new SceneObject()
             .Holding(darts.At(0, height, 0), landings.At(AboveThePads))
             .Sounding(SoundNames.MachineGunLoop, delay: fall)

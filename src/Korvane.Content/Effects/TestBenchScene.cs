@@ -17,7 +17,8 @@ public static class TestBenchScene
     private static readonly Color Sand = Color.Hex(0xE6D29A);
 
     private static Mesh Range => field ??= Group(
-        Lathe(Sand, 22, (RangeRadius + 6, -3), (RangeRadius + 1, -0.4f, Color.Hex(0x7FB04F)), (RangeRadius - 2, 0), (0, 0)).Mottled(0.03f),
+        Lathe(Sand, 22, (RangeRadius + 6, -3), (RangeRadius + 1, -0.4f, Color.Hex(0x7FB04F)), (RangeRadius - 2, 0), (0, 0))
+            .Mottled(0.03f),
         Group(Enumerable.Range(-1, 3).Select(lane => Butt().At(lane * 13, 0, 12 - 4 * Math.Abs(lane))))).Build();
 
     public static void Register(AssetLibrary library)
@@ -44,7 +45,7 @@ public static class TestBenchScene
         new SceneObject("Camera").At(20, 21, -44).Turned(20, -24, 0).With(new Camera(), out var camera),
         Range.ToScenery("Range").With(new MeshCollider(Range)),
         Disc(600, Paint.Glossy(Color.Hex(0x2A8FC0), 0.3f), sides: 24).At(0, -2, 0).Build().ToObject("Sea"),
-        new UiObject("Controls").With(new Canvas()).Holding(Kit.Panel(
+        new UiObject("Controls").With(new Canvas { ScaleFactor = Screen.Size.Y / 1080 }).Holding(Kit.Panel(
                 Kit.Caption("bench_title", TextStyle.Heading.Left).Sized(400, 48),
                 Field("bench_helicopter", Kit.Dropdown(out var helicopter)),
                 Field("bench_bullet", Kit.Dropdown(out var bullet)),

@@ -5,7 +5,9 @@ using static Korvane.Content.Effects.Recipes;
 
 namespace Korvane.Content.Effects;
 
-/// <summary>How each gun looks and sounds, from its muzzle to its target. The player's fire is yellow, the enemy's redder.</summary>
+/// <summary>
+/// How each gun looks and sounds, from its muzzle to its target. The player's fire is yellow, the enemy's redder.
+/// </summary>
 public static class Weapons
 {
     /// <summary>The modifier under which a helicopter lists its hotter bullet, fired while its damage is raised.</summary>
@@ -131,7 +133,8 @@ public static class Weapons
     private static BulletVisualSettings Projector(string name, float width, Color color) => new()
     {
         Name = name,
-        RayFx = Beaming($"ray_{name}", 0, () => Mix(new Beam(width, color), new Beam(width * 0.3f, Hues.Ember) { Jitter = width * 0.5f })
+        RayFx = Beaming($"ray_{name}", 0, () => Mix(new Beam(width, color))
+            .With(new Beam(width * 0.3f, Hues.Ember) { Jitter = width * 0.5f })
             .Holding(Mix(Hotspot(width * 2, color)), Mix(Hotspot(width * 6, color)).At(Vector3.Forward))
             .Sounding(SoundNames.BeamLoop)),
         HitFx = Impacts.Scorch,
@@ -147,7 +150,8 @@ public static class Weapons
         HitOffset = 0.6f,
     };
 
-    private static FxScaledPrefab Sight(string name, Color color, float width) => Beaming(name, 0, () => Mix(new Beam(width, color)));
+    private static FxScaledPrefab Sight(string name, Color color, float width) =>
+        Beaming(name, 0, () => Mix(new Beam(width, color)));
 
     // A beam's template is active before it is laid on its target, so this waits to be played.
     private static ParticleEmitter Hotspot(float size, Color color) => new(EffectShape.Star)

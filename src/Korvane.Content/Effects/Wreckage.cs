@@ -14,7 +14,9 @@ public static class Wreckage
         Box(0.3f, 1.7f, 0.3f, Color.White.Darker(0.15f)).Build(),
     ];
 
-    /// <summary>Pieces that fill a body of that size when its model is destroyed, and fly apart. The object must stay active.</summary>
+    /// <summary>
+    /// Pieces that fill a body of that size when its model is destroyed, and fly apart. The object must stay active.
+    /// </summary>
     public static SceneObject Pieces(Color color, float radius, float height) => new SceneObject("Wreckage")
         .With(new ParticleEmitter
         {
@@ -30,11 +32,14 @@ public static class Wreckage
             Spin = (150, 450),
             Color = new((0, color), (0.3f, color.Darker(0.45f))),
         })
-        .With(new DestroyLayout { Settings = new() { Slots = [.. Enumerable.Range(0, PieceCount).Select(i => Piece(i, radius, height))] } });
+        .With(new DestroyLayout { Settings = new() { Slots = [.. Slots(radius, height)] } });
 
-    private static DestroySettings.Slot Piece(int index, float radius, float height)
+    private static IEnumerable<DestroySettings.Slot> Slots(float radius, float height)
     {
-        var round = Quaternion.Euler(0, index * 137.5f, 0).Rotate(Vector3.Forward) * (radius * 0.7f);
-        return new(round with { Y = height * (index + 1) / PieceCount }, index % Chunks.Length);
+        for (var i = 0; i < PieceCount; i++)
+        {
+            var round = Emitters.Spiral(i) * (radius * 0.7f);
+            yield return new(round with { Y = height * (i + 1) / PieceCount }, i % Chunks.Length);
+        }
     }
 }

@@ -21,7 +21,9 @@ internal abstract class BoltRenderer(float width, Color color) : EffectRenderer
 
     protected abstract void DrawBolts(EffectBatch batch);
 
-    /// <summary>An offset of up to 1 along each axis that holds until the next crackle. It leaves the game's dice alone.</summary>
+    /// <summary>
+    /// An offset of up to 1 along each axis that holds until the next crackle. It leaves the game's dice alone.
+    /// </summary>
     protected Vector3 Chance(int strand, int joint) => ValueNoise.Offset(new(Crackle % 997, strand, joint), GetHashCode());
 
     protected void DrawBolt(EffectBatch batch, Vector3 from, Vector3 to, int joints, float jitter, int strand = 0)

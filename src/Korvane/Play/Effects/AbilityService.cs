@@ -48,7 +48,8 @@ public sealed class AbilityService : Service<AbilityService>
     public void SendStatistic(string abilityId, string helicopterId, int helicopterLevel)
     {
         if (BattlesService.Instance.CurrentBattle is { } battle)
-            StatisticEvents.AbilityUsed(abilityId, helicopterId, helicopterLevel, battle.BattleParameters?.BattleId, battle.BattleType);
+            StatisticEvents.AbilityUsed(abilityId, helicopterId, helicopterLevel,
+                battle.BattleParameters?.BattleId, battle.BattleType);
     }
 
     public static AbilitySettings? GetAbilitySettings(string abilityId) =>
@@ -73,7 +74,8 @@ public sealed class AbilityService : Service<AbilityService>
     }
 
     /// <summary>Pairs each of the caster's chosen points with one place.</summary>
-    public static void PlayAbility(AbilitySettings settings, ActorView caster, Vector3 position, Action<SceneObject, Vector3> play)
+    public static void PlayAbility(
+        AbilitySettings settings, ActorView caster, Vector3 position, Action<SceneObject, Vector3> play)
     {
         foreach (var source in GetPoints(caster, settings.CasterPlaceholder, settings.CastType))
             play(source, position);
@@ -87,13 +89,15 @@ public sealed class AbilityService : Service<AbilityService>
 
     private static ActorView? ActorOf(int viewId) => ViewService.Instance.GetView<ActorView>(viewId);
 
-    private static void PlayAll(IEnumerable<FxSimple> effects, Vector3 position, SceneObject? parent, DeathNotifier? deathNotifier)
+    private static void PlayAll(
+        IEnumerable<FxSimple> effects, Vector3 position, SceneObject? parent, DeathNotifier? deathNotifier)
     {
         foreach (var fx in effects)
             FxService.Instance.PlaySimple(fx, position, parent, 0, deathNotifier);
     }
 
-    private static void Launch(AbilitySettings settings, SceneObject source, Vector3 to, SceneObject? target, DeathNotifier? deathNotifier)
+    private static void Launch(
+        AbilitySettings settings, SceneObject source, Vector3 to, SceneObject? target, DeathNotifier? deathNotifier)
     {
         foreach (var fx in settings.Projectiles)
             FxService.Instance.PlayProjectile(fx, source.Position, to, Vector3.Zero, source, target, 0, deathNotifier);

@@ -32,13 +32,16 @@ internal static class FxPools
     }
 
     private static ResourceManager.GameObjectPool CreatePoolIfNeed(Template prefab, string key, int count) =>
-        ResourceManager.GameObjects.TryGetValue(key, out var pool) ? pool : ResourceManager.GameObjects[key] = new(prefab, key, count);
+        ResourceManager.GameObjects.TryGetValue(key, out var pool)
+            ? pool
+            : ResourceManager.GameObjects[key] = new(prefab, key, count);
 
     private static IEnumerable<(PooledFxSettings?, int)> AbilityFxs()
     {
         List<string?> keys = [];
         Catalogues.AbilitiesService.Foreach(ability => keys.Add(ability.Visual));
-        return Loaded<AbilitySettings>(keys).SelectMany(look => OneEach([.. look.CasterFxs, .. look.Projectiles, .. look.TargetFxs]));
+        return Loaded<AbilitySettings>(keys)
+            .SelectMany(look => OneEach([.. look.CasterFxs, .. look.Projectiles, .. look.TargetFxs]));
     }
 
     private static IEnumerable<(PooledFxSettings?, int)> BuildingFxs() =>
@@ -46,7 +49,8 @@ internal static class FxPools
             .SelectMany(look => OneEach(look.HitFx, look.DeathFxSettings, look.DeadFx));
 
     private static IEnumerable<(PooledFxSettings?, int)> HelicopterFxs() =>
-        Loaded<HelicopterVisualSettings>(Catalogues.HelicoptersService.Helicopters.Values.Select(h => h.VisualParameters?.VisualKey))
+        Loaded<HelicopterVisualSettings>(Catalogues.HelicoptersService.Helicopters.Values
+            .Select(h => h.VisualParameters?.VisualKey))
             .SelectMany(look => OneEach(look.HitFx, look.LevelUpFx)
                 .Concat(look.Bullet is null ? [] : look.Bullets.Prepend(look.Bullet).SelectMany(BulletFxs)));
 
@@ -70,5 +74,6 @@ internal static class FxPools
     private static IEnumerable<T> Loaded<T>(IEnumerable<string?> keys) where T : SettingsAsset =>
         VisualAssets.Named(keys).Select(ResourceManager.FindSettings<T>).OfType<T>();
 
-    private static IEnumerable<(PooledFxSettings?, int)> OneEach(params PooledFxSettings?[] effects) => effects.Select(fx => (fx, 1));
+    private static IEnumerable<(PooledFxSettings?, int)> OneEach(params PooledFxSettings?[] effects) =>
+        effects.Select(fx => (fx, 1));
 }

@@ -18,7 +18,8 @@ public sealed class FxService : Service<FxService>
         fxSimple is null ? null : Start(new FxSimpleView(fxSimple, position, parent, delay, deathNotifier));
 
     [return: NotNullIfNotNull(nameof(fxLine))]
-    public FxLineView? PlayLine(FxLine? fxLine, SceneObject from, SceneObject to, float delay = 0, DeathNotifier? deathNotifier = null) =>
+    public FxLineView? PlayLine(
+        FxLine? fxLine, SceneObject from, SceneObject to, float delay = 0, DeathNotifier? deathNotifier = null) =>
         fxLine is null ? null : Start(new FxLineView(fxLine, from, to, delay, deathNotifier));
 
     public IFxView? PlayProjectile(
@@ -28,8 +29,8 @@ public sealed class FxService : Service<FxService>
 
     /// <summary>Flies for the given time instead of the settings' duration.</summary>
     public IFxView? PlayProjectile(
-        Fx? fx, float duration, Vector3 from, Vector3 to, Vector3 toOffset, SceneObject? self, SceneObject? target, float delay = 0,
-        DeathNotifier? deathNotifier = null)
+        Fx? fx, float duration, Vector3 from, Vector3 to, Vector3 toOffset, SceneObject? self, SceneObject? target,
+        float delay = 0, DeathNotifier? deathNotifier = null)
     {
         if (GetProjectileView(fx, from, to, toOffset, self, target, delay, deathNotifier) is not { } view)
             return null;
@@ -89,7 +90,8 @@ public sealed class FxService : Service<FxService>
         {
             FxAnimProjectile animated => new FxAnimProjectileView(animated, from, to, toOffset, target, delay, deathNotifier),
             FxLineProjectile curved => new FxLineProjectileView(curved, from, to, toOffset, target, delay, deathNotifier),
-            FxScaledPrefab beam when self is not null => new FxScaledPrefabView(beam, self, to, toOffset, target, delay, deathNotifier),
+            FxScaledPrefab beam when self is not null =>
+                new FxScaledPrefabView(beam, self, to, toOffset, target, delay, deathNotifier),
             _ => null,
         };
 

@@ -27,7 +27,6 @@ public sealed class FxAnimProjectileView : PooledFxView
     public override void Init()
     {
         SetPositionAndRotation();
-        SetAnimationBlend();
         base.Init();
     }
 
@@ -41,6 +40,9 @@ public sealed class FxAnimProjectileView : PooledFxView
     {
         Transform.Active = true;
         _layout?.Container?.Active = true;
+
+        // An animator forgets its parameters when it is switched on.
+        SetAnimationBlend();
     }
 
     protected override void Interrupt() => SetState(_ending?.Shortcut());
@@ -65,6 +67,7 @@ public sealed class FxAnimProjectileView : PooledFxView
     private void SetAnimationBlend()
     {
         var distance = Vector3.Distance(_from, _to.Point);
-        _animatorLayout.Animator.SetFloat(BlendParamId, Maths.InverseLerp(_settings.DistanceMin, _settings.DistanceMax, distance));
+        var blend = Maths.InverseLerp(_settings.DistanceMin, _settings.DistanceMax, distance);
+        _animatorLayout.Animator.SetFloat(BlendParamId, blend);
     }
 }

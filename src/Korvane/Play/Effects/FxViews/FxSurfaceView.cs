@@ -40,7 +40,8 @@ public sealed class FxSurfaceView(FxSurface settings, SurfaceView surfaceView, f
         ? previous.Next(new FxActionState(() => UpdateParams(settings.Value, 0))).Next(new FxEmptyState())
         : previous.Next(Following(settings.Value, Duration));
 
-    private FxWaitState Following(Curve curve, float duration) => new(duration, timeFractionCallback: t => UpdateParams(curve, t));
+    private FxWaitState Following(Curve curve, float duration) =>
+        new(duration, timeFractionCallback: t => UpdateParams(curve, t));
 
     private void UpdateParams(Curve curve, float t)
     {

@@ -59,5 +59,6 @@ public abstract class FxView(float delay, float duration, DeathNotifier? deathNo
     protected void SetState(IFxState? state) => _state = state?.Reset();
 
     /// <summary>A state that works on every tick of the duration, or for ever if that is 0.</summary>
-    protected IFxState Running(Action<float> update) => IsInfinite ? new FxUpdateState(update) : new FxWaitState(Duration, update);
+    protected IFxState Running(Action<float> update) =>
+        IsInfinite ? new FxUpdateState(update) : new FxWaitState(Duration, update);
 }

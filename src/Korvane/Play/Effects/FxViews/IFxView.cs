@@ -5,7 +5,9 @@ public interface IFxView : IView
 {
     bool IsCompleted { get; }
 
-    /// <summary>Ends the effect early. Safe on one that has completed, so its starter may keep it for as long as it likes.</summary>
+    /// <summary>
+    /// Ends the effect early. Safe on one that has completed, so its starter may keep it for as long as it likes.
+    /// </summary>
     void Kill();
 
     /// <summary>Replaces the settings' duration; only before <see cref="IView.Init"/>.</summary>

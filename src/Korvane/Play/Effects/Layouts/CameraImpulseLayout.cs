@@ -14,5 +14,6 @@ public sealed class CameraImpulseLayout : Behaviour
         ImpulseSource.GenerateImpulse();
     }
 
-    protected override void OnCreated() => _frequencyGain = ImpulseSource.FrequencyGain * (GameSettingsService.Current?.FpsFactor ?? 1);
+    protected override void OnCreated() =>
+        _frequencyGain = ImpulseSource.FrequencyGain * (GameSettingsService.Current?.FpsFactor ?? 1);
 }

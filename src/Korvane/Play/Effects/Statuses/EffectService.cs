@@ -4,7 +4,9 @@ using Korvane.Play.Views;
 
 namespace Korvane.Play.Effects;
 
-/// <summary>Shows the battle's status effects: on the units that carry them, and as icons in the HUD and on health bars.</summary>
+/// <summary>
+/// Shows the battle's status effects: on the units that carry them, and as icons in the HUD and on health bars.
+/// </summary>
 public sealed class EffectService : Service<EffectService>
 {
     private const int NoView = -1;
@@ -31,7 +33,8 @@ public sealed class EffectService : Service<EffectService>
         return target.Add(data, settings);
     }
 
-    public void RemoveEffect(RemoveEffectData data) => _targetsDataByViewId.GetValueOrDefault(data.TargetViewId)?.Remove(data.EffectId);
+    public void RemoveEffect(RemoveEffectData data) =>
+        _targetsDataByViewId.GetValueOrDefault(data.TargetViewId)?.Remove(data.EffectId);
 
     /// <summary>Shows the mastery icon for the rest of the battle.</summary>
     public void AddExtraBonus()

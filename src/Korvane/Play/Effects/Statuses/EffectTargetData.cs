@@ -64,7 +64,8 @@ internal sealed class EffectTargetData(ActorView actorView)
     {
         var views = ViewService.Instance;
         var points = actorView.GetPlaceholders(settings.Placeholder);
-        var id = views.CreateEffectView(data.TargetViewId, actorView.SurfaceView, settings, points, data.TickNotifier, init: true);
+        var id =
+            views.CreateEffectView(data.TargetViewId, actorView.SurfaceView, settings, points, data.TickNotifier, init: true);
         return views.GetView<EffectView>(id) ?? throw new InvalidOperationException($"The view of {data.EffectId} is gone.");
     }
 

@@ -51,5 +51,6 @@ public sealed class EffectView(
 
     private List<FxSimpleView> PlayAtPoints(FxSimple? fx) => fx is null || placeholders is null
         ? []
-        : [.. placeholders.Where(point => point.Exists()).Select(point => FxService.Instance.PlaySimple(fx, point.Position, point))];
+        : [.. placeholders.Where(point => point.Exists())
+            .Select(point => FxService.Instance.PlaySimple(fx, point.Position, point))];
 }

@@ -5,7 +5,8 @@ public sealed class SurfaceView(RendererLayout? rendererLayout)
 {
     private readonly bool _isInited = rendererLayout is not null;
     private readonly List<RendererParams> _renderersParams =
-        [.. (rendererLayout?.Renderers ?? []).Where(renderer => renderer.Exists()).Select(renderer => new RendererParams(renderer))];
+        [.. (rendererLayout?.Renderers ?? []).Where(renderer => renderer.Exists())
+            .Select(renderer => new RendererParams(renderer))];
 
     private Material? _material;
 
