@@ -8,8 +8,6 @@ namespace Korvane.Content.Assets;
 /// <summary>The looks of slots, and of blocks with their roads.</summary>
 public static class GroundAssets
 {
-    private const float MistClearing = 74;
-
     public static void Register(AssetLibrary library)
     {
         library.Add("ScriptableObjects/Slots/building", () => Slot(SlotModels.Apron));
@@ -40,8 +38,8 @@ public static class GroundAssets
     private static BlockVisualSettings Block(Template? unlockObject, RoadVisualSettings? road) => new()
     {
         FowMask = Fog.Mask,
-        FowMaskWidth = MistClearing,
-        FowMaskHeight = MistClearing,
+        FowMaskWidth = Fog.ClearingWidth,
+        FowMaskHeight = Fog.ClearingWidth,
         UnlockObjectPrefab = unlockObject,
         Road = road,
     };

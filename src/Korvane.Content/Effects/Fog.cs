@@ -1,9 +1,29 @@
+using Korvane.Play.Effects;
+
 namespace Korvane.Content.Effects;
 
-/// <summary>The fog of war over the base.</summary>
+/// <summary>The fog of war: a bank of cloud over every block of the base, which the block's clearing takes away again.</summary>
 public static class Fog
 {
-    /// <summary>A block's clearing, 1 across until its block scales it.</summary>
+    /// <summary>The width to which a block stretches its mask: enough to leave nothing of its own bank.</summary>
+    public const float ClearingWidth = 2 * BankRadius + 2;
+
+    private const float BankRadius = 36;
+    private const float Height = 3.2f;
+
+    private static readonly RenderTarget Clearings = new(320, 180);
+
+    // The mask is read by screen position, so a clearing must lie in the plane of the cloud.
     public static Template Mask { get; } = new("fow_mask", () =>
-        new SceneObject().Holding(Mist.Clearing.ToObject().Turned(90, 0, 0)));
+        new SceneObject().Holding(Mist.Clearing.ToObject("Clearing").At(0, Height, 0).Turned(90, 0, 0)));
+
+    /// <summary>The cloud, switched off until the base turns it on.</summary>
+    public static SceneObject Over(Vector2[] blocks) => new SceneObject("Fog") { Tag = FogOfWarService.Tag }
+        .At(0, Height, 0)
+        .With(new MeshRenderer(Mist.Banks(blocks, BankRadius), Mist.Over(Clearings, Color.Hex(0xF1F6FA)))
+        {
+            CastsShadows = false,
+            Enabled = false,
+        })
+        .With(new FogOfWarLayout { RenderTexture = Clearings });
 }

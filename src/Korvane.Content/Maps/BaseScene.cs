@@ -1,7 +1,7 @@
+using Korvane.Content.Effects;
 using Korvane.Content.Sounds;
 using Korvane.Meta;
 using Korvane.Meta.Views;
-using Korvane.Play.Effects;
 
 namespace Korvane.Content.Maps;
 
@@ -10,11 +10,6 @@ public static class BaseScene
 {
     internal const float CameraYaw = 35;
 
-    private const float FogHeight = 3.2f;
-
-    private static readonly RenderTarget FogMask = new(320, 180);
-    private static readonly Color FogColor = Color.Hex(0xF1F6FA);
-
     public static void Register(AssetLibrary library) => library.AddTemplate(MetaScene.SceneName, Build);
 
     private static SceneObject Build()
@@ -22,7 +17,7 @@ public static class BaseScene
         var settings = CameraSettings();
         return new SceneObject()
             .Holding(
-                new SceneObject("Terrain").Holding(Fog()).As(out var terrain),
+                new SceneObject("Terrain").Holding(FogOverBlocks()).As(out var terrain),
                 new SceneObject("Blocks").As(out var blocks),
                 new SceneObject("Slots").As(out var slots),
                 new SceneObject("Towers").As(out var towers),
@@ -78,14 +73,11 @@ public static class BaseScene
             .With(new GroundGrip(layout, settings));
     }
 
-    private static SceneObject Fog()
+    private static SceneObject FogOverBlocks()
     {
         var mapId = PlayerStateService.Current?.UserLevelService.MapId ?? 0;
         var blocks = StaticDataService.Current?.MapsService.AllBlocksForMapId(mapId) ?? [];
-        var bank = Mist.Banks([.. blocks.Select(block => block.Position.XZ)], radius: 40);
-        return new SceneObject("Fog") { Tag = FogOfWarService.Tag }.At(0, FogHeight, 0)
-            .With(new MeshRenderer(bank, Mist.Over(FogMask, FogColor)) { CastsShadows = false, Enabled = false })
-            .With(new FogOfWarLayout { RenderTexture = FogMask });
+        return Fog.Over([.. blocks.Select(block => block.Position.XZ)]);
     }
 
     private static SceneObject Music() => new SceneObject("Music")
