@@ -14,7 +14,7 @@ internal static class BattleRig
     {
         var approach = new VirtualCamera { Offset = new(6, 2.5f, -20), FieldOfView = 46, Lag = 0.12f, TurnLag = 0.4f };
         var cruise = Chase(aimOffset: new(0, -10, 24));
-        var combat = Chase(aimOffset: Vector3.Zero);
+        var combat = Chase(aimOffset: new(0, -1.8f, 0));
         var animator = new Animator(new Clip("Approach"), new Clip("Cruise"), new Clip("Combat"));
         var states = new StateDrivenCamera(animator, new("Approach", approach), new("Cruise", cruise), new("Combat", combat));
 
@@ -50,7 +50,7 @@ internal static class BattleRig
         var flight = new Clip("Victory")
             .Move(
                 helicopter,
-                (0, Vector3.Zero), (1.2f, new(2, 3.5f, 5)), (2.6f, new(2, 5.2f, 5)), (3.6f, new(-1, 5, 0)), (4.4f, new(-9, 7, -14)))
+                (0, Vector3.Zero), (1.2f, new(2, 2.5f, 5)), (2.6f, new(1.5f, 3.8f, 6)), (3.6f, new(-1, 3.6f, 1)), (4.4f, new(-10, 6, -14)))
             .Turn(
                 helicopter,
                 (0, Vector3.Zero), (1, new(-8, -55, 16)), (2.2f, new(2, -150, 5)), (3.2f, new(16, -150, -4)), (4.4f, new(22, -150, -14)))

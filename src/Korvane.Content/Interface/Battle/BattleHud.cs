@@ -98,8 +98,8 @@ internal static class BattleHud
             .Inactive();
 
     private static UiObject Vignette() =>
-        Shape(Skins.Vignette, Palette.Danger.Darker(0.2f), out var blood).Stretched()
-            .With(new ClipPlayer(new Clip { Loops = true }.Alpha(blood, (0, 0.45f), (0.2f, 0.8f), (0.9f, 0.45f))))
+        Shape(Skins.Vignette, Color.Hex(0xD01010), out var blood).Stretched()
+            .With(new ClipPlayer(new Clip { Loops = true }.Alpha(blood, (0, 0.3f), (0.2f, 0.6f), (0.9f, 0.3f))))
             .Inactive();
 
     /// <summary>A sign that is the same in every language.</summary>

@@ -37,11 +37,14 @@ internal static class BattleMarkers
     public static UiObject EffectIcon()
     {
         var style = TextStyle.Strong.Outlined.At(22);
-        return Icon(null, 40, out var icon)
+        return Shape(Skins.Disc, Palette.Ink, out var rim).Sized(40, 40)
             .Holding(
-                Row(0, Align.Right, Sign("×", style, out var times), Text(style, out var stacks))
+                Shape(Skins.Disc, Color.White, out var disc).Stretched(2),
+                Icon(null, 32, out var icon),
+                Row(0, Align.Right, Sign("×", style.In(Palette.Select), out var times), Text(style, out var stacks))
                     .Pinned(Align.BottomRight, 6, -6).Sized(48, 26).As(out var count))
-            .With(new EffectIconLayout { Icon = icon, XText = times, CountText = stacks, Count = count });
+            .With(new EffectIconLayout { Icon = icon, XText = times, CountText = stacks, Count = count })
+            .With(new EffectBadge(icon, times, disc, rim));
     }
 
     public static UiObject Hit(Color color, float size) =>
@@ -76,5 +79,18 @@ internal static class BattleMarkers
                 .Alpha(hand, (0, 0), (0.2f, 1), (1.7f, 1), (2, 0))
                 .Scale(mark, (0, 1.3f), (0.3f, 0.9f), (1.7f, 0.9f), (2, 1.3f))))
             .With(new AimingTutorialLayuot { Aiming = mark });
+    }
+
+    /// <summary>An effect's colour is given only to its count, which is seldom shown: the disc behind the icon repeats it.</summary>
+    private sealed class EffectBadge(Image icon, Label count, Image disc, Image rim) : Behaviour
+    {
+        // A lasting bonus brings no colour, and must not inherit one through the pool.
+        protected override void OnDisabled() => count.Color = Palette.Select;
+
+        protected override void OnLateUpdate(float dt)
+        {
+            disc.Color = count.Color.Darker(0.2f).WithAlpha(icon.Alpha);
+            rim.Alpha = icon.Alpha;
+        }
     }
 }

@@ -18,8 +18,8 @@ internal static class Crosshairs
 
     public static UiObject Cursor(out AimCursorLayout layout) =>
         Group(
-                Cross("gun", Color.White, LockedColor, out var machinegun),
-                Cross("rockets", Color.White, LockedColor, out var nonTarget),
+                Cross("gun", Color.White, Palette.Coins, out var machinegun),
+                Cross("rockets", Color.White, Palette.Coins, out var nonTarget),
                 Cross("seeker", Color.White, Palette.Coins, out var target, showsLock: true),
                 Cross("ability", AbilityColor.Lighter(0.4f), AbilityColor, out var ability),
                 Message(out var message))
@@ -31,8 +31,8 @@ internal static class Crosshairs
     private static UiObject Cross(string picture, Color normal, Color locked, out AimCrossLayout layout, bool showsLock = false)
     {
         var root = Group(
-            Mark("brackets", normal.WithAlpha(0.45f), AssistSize).As(out var assistNormal),
-            Mark("brackets", locked, AssistSize).With(new PopIn(1.5f)).As(out var assistLocked),
+            Mark("brackets", normal.WithAlpha(0.6f), AssistSize).As(out var assistNormal),
+            Mark("brackets", LockedColor, AssistSize).With(new PopIn(1.5f)).As(out var assistLocked),
             Mark("brackets", UnavailableColor.WithAlpha(0.3f), AssistSize).As(out var assistUnavailable),
             Mark(picture, normal, CrossSize).As(out var crossNormal),
             Mark(picture, locked, CrossSize).As(out var crossLocked),
