@@ -8,6 +8,7 @@ namespace Korvane.Content.Interface;
 internal static class AbilityControls
 {
     private const float ButtonSize = 136;
+    private const float Width = 3 * ButtonSize + 2 * Gap;
     private const int UsualBars = 4;
     private const int DearestAbility = 4;
 
@@ -16,7 +17,11 @@ internal static class AbilityControls
     public static UiObject Buttons(out AbilityLayout[] layouts)
     {
         layouts = [.. KeyCaps.Select(Ability)];
-        return Row(Gap, Align.Right, layouts.Select(layout => layout.Owner)).Sized(0, ButtonSize).Fitted().TutorialTarget(Align.Center);
+        var firstButton = new UiObject("TutorialAnchor").Pinned(Align.Left, ButtonSize / 2).Floating();
+        return Row(Gap, Align.Left, layouts.Select(layout => layout.Owner))
+            .Holding(firstButton)
+            .Sized(Width, ButtonSize)
+            .With(new TutorialComponent { Arrow = firstButton });
     }
 
     public static UiObject Energy(out EnergySlotLayout[] bars)
@@ -26,7 +31,7 @@ internal static class AbilityControls
                 Layer(bars.Select(bar => bar.Owner))
                     .With(new RowLayout { Spacing = 6, Padding = new(40, 12, 12, 12), Stretch = true, ShareEqually = true }),
                 Icon(Icons.Energy, 64).Pinned(Align.Left, -20))
-            .Sized(KeyCaps.Length * (ButtonSize + Gap) - Gap, 48)
+            .Sized(Width, 48)
             .TutorialTarget(Align.Left);
     }
 

@@ -73,7 +73,7 @@ internal static class BattleMarkers
                 Icon(Icons.Named("tutorial_hand"), 0, out var hand).Sized(112, 128).Pinned(Align.TopLeft, -40, 8),
                 Plate(Caption("battle_hud_aiming_hint", TextStyle.Strong.Wrapped).Stretched(new(20, 8)))
                     .Sized(440, 96).Pinned(Align.Top, 56, -136))
-            .Pinned(Align.BottomLeft, 280, 336)
+            .Pinned(Align.Bottom, 400, 288)
             .With(new ClipPlayer(new Clip { Loops = true }
                 .Move(hand.Owner, (0.4f, Vector3.Zero), (1.4f, drag), (2, drag))
                 .Alpha(hand, (0, 0), (0.2f, 1), (1.7f, 1), (2, 0))

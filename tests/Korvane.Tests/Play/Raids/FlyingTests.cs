@@ -6,6 +6,40 @@ namespace Korvane.Tests.Play;
 /// <summary>The maps, the cameras and the numbers together: what a pilot can and cannot win.</summary>
 public sealed class FlyingTests
 {
+    private static readonly string[] Helicopters = ["kestrel", "wasp", "mantis", "salamander", "goliath"];
+
+    public static TheoryData<string, int, int> EveryHelicopterAtBothShapesOfScreen
+    {
+        get
+        {
+            TheoryData<string, int, int> cases = [];
+            foreach (var helicopter in Helicopters)
+            {
+                cases.Add(helicopter, 1280, 30);
+                cases.Add(helicopter, 960, 60);
+            }
+
+            return cases;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(EveryHelicopterAtBothShapesOfScreen))]
+    public void One_helicopter_wins_an_easy_raid_on_each_map_one_straight_after_the_other(string helicopter, int width, int frameRate)
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich(), new() { ScreenSize = (width, 720), FrameRate = frameRate });
+
+        for (var map = 1; map <= 3; map++)
+        {
+            game.StartRaid(helicopter, difficulty: 0, map);
+            game.FlySortie();
+
+            Assert.True(game.RaidResult?.IsWin, $"The raid on map {map} was not won.");
+            Assert.DoesNotContain(game.Enemies, enemy => !enemy.isDwelling);
+            game.LeaveResults();
+        }
+    }
+
     // An enemy that is off the screen or under the HUD would hold the helicopter until the time-out.
     [Theory]
     [InlineData("atoll_fortress")]

@@ -11,7 +11,7 @@ public sealed class TutorialHudTests
         var mark = game.Find<AimingTutorialLayuot>().Aiming.Position.XY;
 
         game.Drag(mark, mark + new Vector2(5, 0));
-        game.Drag(Screen.Size * 0.95f, Screen.Size * 0.85f);
+        game.Drag(new(10, 700), new(90, 700));
         Assert.True(game.Shows<AimingTutorialLayuot>());
 
         game.Drag(mark, mark + new Vector2(0, 80));
