@@ -44,7 +44,8 @@ public sealed partial class TestGame
 
     public void WaitForBase()
     {
-        WaitUntil(() => GameApplication.Instance.CurrentScene is MetaScene { MetaView.CameraView.Layout: not null } && !IsLoading);
+        WaitUntil(() => GameApplication.Instance.CurrentScene is MetaScene { MetaView.CameraView.Layout: not null });
+        WaitUntil(() => !IsLoading);
         WaitForAnswers();
     }
 
@@ -52,7 +53,8 @@ public sealed partial class TestGame
 
     public UserBlock Block(int blockId) => Base.BlockViews[blockId].UserBlock;
 
-    public UserTowerParameters? TowerOn(int slotId) => PlayerStateService.Instance.UserTowersService.TowerParametersForSlotId(slotId);
+    public UserTowerParameters? TowerOn(int slotId) =>
+        PlayerStateService.Instance.UserTowersService.TowerParametersForSlotId(slotId);
 
     public BuildingView Building(BuildingAction action) =>
         Base.BuildingViews.Values.First(view => view.UserBuilding.GetStaticData().Action == action);
@@ -77,16 +79,19 @@ public sealed partial class TestGame
         TapBubble(bubble);
     }
 
-    /// <summary>Taps the button that a bubble shows. Bubbles bob, so this does not wait for it to stand still.</summary>
+    /// <summary>Taps the button that a bubble shows. It may bob for ever, so this waits only for it to have sprung up.</summary>
     public void TapBubble(BubbleLayout? bubble)
     {
         Vector2? point = null;
-        WaitUntil(() => (point = bubble?.Owner.FindInChildren<Button>(includeInactive: false) is { } button ? PointOn(button) : null) is not null,
-            Patience, $"{bubble?.Owner} to show a button that can be tapped");
+        Wait(0.3f);
+        WaitUntil(() => (point = PointOnButton()) is not null, Patience, $"a button of {bubble?.Owner} that can be tapped");
         Tap(point.GetValueOrDefault());
+
+        Vector2? PointOnButton() =>
+            bubble?.Owner.FindInChildren<Button>(includeInactive: false) is { } button ? PointOn(button) : null;
     }
 
-    /// <summary>Drags the map until a point of it is near the middle of the screen, as far as the camera can be dragged.</summary>
+    /// <summary>Drags the map until a point of it is near the middle of the screen or the camera stops.</summary>
     public void PanTo(Vector3 point)
     {
         WaitForCamera();
@@ -107,7 +112,7 @@ public sealed partial class TestGame
         WaitUntil(() => Vector3.Distance(CameraFocus, Base.MetaLayout.CameraLayout.TargetMain.Position) < 0.05f);
 
     /// <summary>A point near the middle of the screen with neither interface nor anything to tap under it.</summary>
-    public Vector2 OpenGround() => Around(new(Screen.Size.X * 0.25f, Screen.Size.Y * 0.35f, Screen.Size.X / 2, Screen.Size.Y * 0.35f))
+    public Vector2 OpenGround() => Around(Rect.Between(Screen.Size * 0.3f, Screen.Size * 0.7f))
         .First(point => UiPointer.HitTest(point) is null && ModelAt(point) is null);
 
     private static IEnumerable<Vector2> Around(Rect area) =>
@@ -116,8 +121,9 @@ public sealed partial class TestGame
         orderby row * row + column * column
         select area.Center + area.Size * new Vector2(column, row) / 9;
 
-    private static SceneObject? ModelAt(Vector2 point) =>
-        Camera.Main is { } camera ? RayCaster.Cast(camera.ScreenPointToRay(point), ~Layers.Mask("platforms", "water"))?.Object : null;
+    private static SceneObject? ModelAt(Vector2 point) => Camera.Main is { } camera
+        ? RayCaster.Cast(camera.ScreenPointToRay(point), ~Layers.Mask("platforms", "water"))?.Object
+        : null;
 
     private int FirstSlot(Func<UserSlot, bool> matches) => Base.SlotViews.Values
         .First(view => view.UserBlock.State == UserBlockState.unlock && matches(view.UserSlot)).UserSlot.Id;
@@ -139,7 +145,8 @@ public sealed partial class TestGame
         var middle = ScreenPointOf(model.Position + Vector3.Up);
         var reach = new Vector2(Vector2.Distance(middle, ScreenPointOf(model.Position + Vector3.Up * 7)));
         return Around(Rect.Between(middle - reach, middle + reach))
-            .Where(point => Screen.SafeArea.Contains(point) && UiPointer.HitTest(point) is null && ModelAt(point)?.IsWithin(model) == true)
+            .Where(point => Screen.SafeArea.Contains(point) && UiPointer.HitTest(point) is null)
+            .Where(point => ModelAt(point)?.IsWithin(model) == true)
             .Select(point => (Vector2?)point)
             .FirstOrDefault();
     }

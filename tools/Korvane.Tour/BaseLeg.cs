@@ -44,8 +44,8 @@ internal sealed class BaseLeg : Leg
     {
         using var game = TestGame.AtBase(AtWork, Options);
         var block = game.Block(3);
-        game.TurnWheel(Screen.Size / 2, -4);
-        game.PanTo(new(32, 0, -24));
+        game.TurnWheel(Screen.Size / 2, -5);
+        game.PanTo(new(36, 0, -20));
         Shoot(game, "MetaScene.AtWork");
 
         game.Skip(TimeSpan.FromSeconds(block.GetTimeLeft() - 40));

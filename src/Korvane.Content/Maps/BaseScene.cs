@@ -8,7 +8,7 @@ namespace Korvane.Content.Maps;
 /// <summary>What the base has on any map: its camera, its fog, its music and the stage for the windows' models.</summary>
 public static class BaseScene
 {
-    internal const float CameraYaw = 35;
+    internal const float CameraYaw = 46;
 
     public static void Register(AssetLibrary library) => library.AddTemplate(MetaScene.SceneName, Build);
 
@@ -63,7 +63,9 @@ public static class BaseScene
 
     private static SceneObject CameraRig(MetaCameraSettings settings, out CameraLayout layout)
     {
-        var camera = new Camera { FieldOfView = 30, NearPlane = 4, Lighting = Lighting.Day with { HazeStart = 140, HazeEnd = 900 } };
+        // The map brings the sun and the sky; the haze has to begin further off than in a raid.
+        var light = Lighting.Day with { HazeStart = 170, HazeEnd = 1000 };
+        var camera = new Camera { FieldOfView = 30, NearPlane = 4, Lighting = light };
         return new SceneObject("CameraRig")
             .Holding(
                 new SceneObject("Camera").With(camera),

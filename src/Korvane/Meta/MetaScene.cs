@@ -120,7 +120,8 @@ public sealed class MetaScene : IScene
     }
 
     // A template without a pool has been reported by the preload.
-    private static void FillPool(string path, int count) => ResourceManager.GameObjects.GetValueOrDefault(path)?.FillIfNeed(count);
+    private static void FillPool(string path, int count) =>
+        ResourceManager.GameObjects.GetValueOrDefault(path)?.FillIfNeed(count);
 
     private static void Synchronise()
     {

@@ -78,8 +78,8 @@ public static class BubbleTemplates
     private static UiObject Timer(Sprite work, float rise)
     {
         var progress = Countdown(Palette.Card, work, null, out var progressLayout);
-        var free = Countdown(Palette.Go, Icons.Speed, "ui_bubble_free", out var freeLayout);
-        var pin = Pin(Palette.Go, 1, out var button, Icon(Icons.Check, 56));
+        var free = Countdown(Palette.Go, Icons.Clock, "ui_bubble_free", out var freeLayout);
+        var pin = Pin(Palette.Text, 1, out var button, Icon(Icons.Check, 60));
         var done = TimerState(pin, button, time: null, beckons: true, out var doneLayout);
         return Raised(rise, progress, free, done).PointedAt(height: 132).With(new TimingLayout
         {

@@ -121,7 +121,9 @@ public partial class MetaView : IMetaView, IView
     }
 
     private bool CheckNeedUpdateFromStore() => ShowOnce(
-        NetworkService.Instance.NeedUpdateApplicationFromStore, ref _needUpdateApplicationFromStore, GameApplication.ShowNewVersion);
+        NetworkService.Instance.NeedUpdateApplicationFromStore,
+        ref _needUpdateApplicationFromStore,
+        GameApplication.ShowNewVersion);
 
     private bool CheckNeedReload() =>
         ShowOnce(NetworkService.Instance.NeedReloadApplication, ref _needReload, GameApplication.ShowNeedReload);

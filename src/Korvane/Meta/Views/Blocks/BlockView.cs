@@ -105,11 +105,16 @@ public sealed class BlockView : IView<BlockLayout?>
                 WindowsService.Instance.ShowWindow<UnlockBlockWindow>(WindowShowType.Default, this);
                 break;
             case UserBlockState.locked when UserBlock.IsRequirementBlockUnlocked():
-                var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired());
-                WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, warning);
-                SoundsService.PlaySound(SoundsService.SoundsLayout.WarningSound);
+                WarnOfLevel();
                 break;
         }
+    }
+
+    private void WarnOfLevel()
+    {
+        var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired());
+        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, warning);
+        SoundsService.PlaySound(SoundsService.SoundsLayout.WarningSound);
     }
 
     private void BlockUnlockingClick() => UserBlock.FinishOrOfferSpeedUp(() => UserBlock.Complete(null));

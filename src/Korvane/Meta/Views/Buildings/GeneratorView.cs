@@ -48,7 +48,8 @@ public sealed class GeneratorView(IGenerator generator, IMetaView metaView) : IV
         _animationPlay = false;
     }
 
-    private static float FillOf(IGenerator generator) => generator.Capacity > 0 ? (float)generator.ItemValue / generator.Capacity : 0;
+    private static float FillOf(IGenerator generator) =>
+        generator.Capacity > 0 ? (float)generator.ItemValue / generator.Capacity : 0;
 
     private void GeneratorValueChanged()
     {

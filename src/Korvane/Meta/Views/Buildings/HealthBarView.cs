@@ -29,7 +29,8 @@ public sealed class HealthBarView : View
 
         var point = camera.WorldToScreen(_worldPosition + Vector3.Up * _offsetY);
         var margin = StaticDataService.Instance.StaticParametersService.EnemyHealthBarTopOffset;
-        _visual.Position = point with { Y = MathF.Min(point.Y, Screen.Height - application.UiLayout.CanvasScaler.ScaleFactor * margin) };
+        var top = Screen.Height - application.UiLayout.CanvasScaler.ScaleFactor * margin;
+        _visual.Position = point with { Y = MathF.Min(point.Y, top) };
     }
 
     public void Visible(bool visible) => _visual.Active = visible;

@@ -31,7 +31,9 @@ public sealed class TouchView : IView
         // Ids are reused, and a touch whose beginning is ignored must not inherit that of an earlier one.
         if (_touchData is { } earlier && (!touches.GetTouchById(earlier.Id, out var now) || now.State == TouchState.begin))
             _touchData = null;
-        if (WindowsService.Instance.WindowsCount > 0 || !touches.Follow(ref _touchId, out var touch) || touches.IsOverUI(_touchId))
+
+        var isCovered = WindowsService.Instance.WindowsCount > 0;
+        if (isCovered || !touches.Follow(ref _touchId, out var touch) || touches.IsOverUI(_touchId))
             return;
 
         if (touch.State == TouchState.begin)

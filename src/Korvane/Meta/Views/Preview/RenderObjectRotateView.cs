@@ -32,12 +32,13 @@ public sealed class RenderObjectRotateView(RenderObjectLayout? renderObject, UiO
 
     public void Update(float dt)
     {
-        if (!HasRotate || renderObject?.Object is not { } model || !TouchService.Instance.Follow(ref _touchId, out var touch))
+        var touches = TouchService.Instance;
+        if (!HasRotate || renderObject?.Object is not { } model || !touches.Follow(ref _touchId, out var touch))
             return;
 
         switch (touch.State)
         {
-            case TouchState.begin when rotateArea.ScreenRect.Contains(touch.Position) && !TouchService.Instance.IsOverUI(_touchId):
+            case TouchState.begin when rotateArea.ScreenRect.Contains(touch.Position) && !touches.IsOverUI(_touchId):
                 (_initialTouchPosition, _storedHelicopterAngle, _rotating) = (touch.Position, model.LocalEulerAngles.Y, true);
                 break;
             case TouchState.press when _rotating:

@@ -117,7 +117,8 @@ public sealed class TowerView(UserTowerParameters userTower, IMetaView metaView)
         if (_towerVisualSettings is null)
             return;
 
-        Layout = ResourceManager.PoolOf(_towerVisualSettings.TowerPrefabKey).Take<TowerLayout>(metaView.MetaLayout.TowersContainer);
+        var pool = ResourceManager.PoolOf(_towerVisualSettings.TowerPrefabKey);
+        Layout = pool.Take<TowerLayout>(metaView.MetaLayout.TowersContainer);
         Layout.TowerId = userTower.Id;
         (Layout.Owner.Position, Layout.Owner.EulerAngles) = (userTower.Position, userTower.Rotation);
         Layout.SetDestroyed(false);

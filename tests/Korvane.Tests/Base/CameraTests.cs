@@ -1,0 +1,99 @@
+using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Common;
+
+namespace Korvane.Tests.Base;
+
+public sealed class CameraTests
+{
+    [Theory]
+    [InlineData(1280, 720, 0)]
+    [InlineData(2560, 1080, 3)]
+    public void The_ground_follows_a_drag_at_any_size_and_zoom(int width, int height, float notches)
+    {
+        using var game = TestGame.AtBase(options: new() { ScreenSize = (width, height) });
+        game.TurnWheel(Screen.Size / 2, notches);
+        var (landmark, from, travel) = (game.CameraFocus, game.OpenGround(), new Vector2(0.2f, -0.1f) * height);
+
+        game.Drag(from, from + travel);
+        game.WaitForCamera();
+
+        var moved = game.ScreenPointOf(landmark) - Screen.Size / 2;
+        Assert.InRange(Vector2.Distance(moved, travel), 0, 0.3f * travel.Length());
+        Assert.Null(game.Window);
+    }
+
+    [Fact]
+    public void A_slow_drag_adds_up_and_a_long_one_stops_at_the_border()
+    {
+        using var game = TestGame.AtBase();
+        var (target, settings) = (game.Base.MetaLayout.CameraLayout.TargetMain, game.Base.CameraView.Settings);
+        var (start, from) = (target.Position, game.OpenGround());
+
+        game.Press(from);
+        game.MoveTo(from + new Vector2(0.6f, 0));
+        Assert.Equal(start, target.Position);
+        game.MoveTo(from + new Vector2(1.2f, 0));
+        Assert.NotEqual(start, target.Position);
+
+        start = target.Position;
+        game.MoveTo(from + new Vector2(0, -5000));
+        Assert.Equal(settings.SwipeBorder, Vector3.Distance(start, target.Position), 0.01f);
+
+        for (var step = 2; step < 10; step++)
+            game.MoveTo(from + new Vector2(0, -5000 * step));
+        Assert.Equal(settings.CircleRadius, Vector3.Distance(settings.CircleCenter, target.Position), 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void The_wheel_zooms_without_a_jump_and_springs_back_from_beyond_the_soft_limit(int direction)
+    {
+        using var game = TestGame.AtBase();
+        var settings = game.Base.CameraView.Settings;
+        var soft = direction > 0 ? settings.MinBorderZoom : settings.MaxBorderZoom;
+        var furthest = 0f;
+
+        // Small steps cross the limit where the friction is weakest.
+        for (var frame = 0; frame < 200; frame++)
+        {
+            var before = Height(game);
+            Input.TurnWheel(direction * 0.1f);
+            game.Step();
+            Assert.InRange(direction * (before - Height(game)), 0, settings.ZoomSpeed + 0.01f);
+            furthest = MathF.Max(furthest, direction * (soft - Height(game)));
+        }
+
+        Assert.True(furthest > 1);
+        Assert.InRange(Height(game), settings.MinZoom, settings.MaxZoom);
+        game.Wait(1 + settings.BackZoomDelay);
+        Assert.Equal(soft, Height(game), 0.01f);
+    }
+
+    [Fact]
+    public void Names_show_while_the_map_is_held_but_not_for_a_press_on_a_window()
+    {
+        using var game = TestGame.AtBase();
+
+        game.Press(game.OpenGround());
+        game.Wait(0.5f);
+        Assert.Equal(["Hangar", "Headquarters", "Mint", "Refinery", "Sentry Gun"], ShownNames(game).Order());
+        game.Release();
+        game.Wait(0.5f);
+        Assert.Empty(ShownNames(game));
+
+        var focus = game.CameraFocus;
+        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, "Careful");
+        game.Press(Screen.Size / 2);
+        game.MoveTo(Screen.Size / 2 + new Vector2(80, 0));
+        game.Wait(0.5f);
+        Assert.Empty(ShownNames(game));
+        Assert.Equal(focus, game.CameraFocus);
+    }
+
+    private static float Height(TestGame game) => game.Base.MetaLayout.CameraLayout.Camera.Owner.Position.Y;
+
+    private static IEnumerable<string> ShownNames(TestGame game) => game.All<TowerBubbleLayout>()
+        .Where(bubble => bubble.AnimateBubble.Owner.Get<UiGroup>().Alpha > 0.5f)
+        .Select(bubble => bubble.NameText.Text);
+}

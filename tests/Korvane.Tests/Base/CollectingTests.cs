@@ -1,0 +1,42 @@
+using Korvane.Meta.Views;
+
+namespace Korvane.Tests.Base;
+
+public sealed class CollectingTests
+{
+    [Fact]
+    public void The_mint_raises_a_bubble_that_collects_and_goes()
+    {
+        using var game = TestGame.AtBase();
+        var coins = game.Coins;
+        Assert.False(game.Shows<GeneratorLayout>());
+
+        game.Skip(TimeSpan.FromMinutes(10));
+        var bubble = game.Find<GeneratorLayout>();
+        game.Wait(1);
+        Assert.Equal("+100", bubble.ItemCountText.Text);
+        Assert.Equal(100 / 1200f, bubble.Progress[0].Value, 0.001f);
+
+        game.TapBubble(bubble);
+        game.WaitForAnswers();
+
+        Assert.Equal((coins + 100, coins + 100), (game.Coins, game.OnServer.Wallet["currency_soft"]));
+        Assert.False(game.Shows<GeneratorLayout>());
+        Assert.Null(game.Window);
+    }
+
+    [Fact]
+    public void A_full_store_is_told_and_the_bubble_stays()
+    {
+        using var game = TestGame.AtBase(player => player.Wallet["currency_soft"] += player.Wallet.RoomFor("currency_soft"));
+        var coins = game.Coins;
+        game.Skip(TimeSpan.FromMinutes(10));
+        game.Find<GeneratorLayout>();
+
+        game.TapBuilding(BuildingAction.ShowMine);
+
+        Assert.True(game.Shows("store is full"));
+        Assert.True(game.Shows<GeneratorLayout>());
+        Assert.Equal((coins, null), (game.Coins, game.Window));
+    }
+}

@@ -1,0 +1,77 @@
+using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Towers;
+using Korvane.Meta.Windows.Unlocking;
+
+namespace Korvane.Tests.Base;
+
+public sealed class GrowthTests
+{
+    private const int Block = 2;
+    private const int Slot = 201;
+
+    [Fact]
+    public void A_block_a_slot_and_a_tower_are_made_by_taps_and_are_there_after_a_relaunch()
+    {
+        using var game = TestGame.AtBase(player =>
+        {
+            player.Career.ReachLevel(6);
+            player.Wallet["currency_soft"] = 3000;
+            player.CatchUp();
+            player.SilencePopups();
+        });
+        List<string> sounds = [];
+        SoundPlayer.Played += sounds.Add;
+        Assert.Equal((0, null), (Roads(game), game.Base.SlotViews[Slot].Layout));
+
+        game.TapBlock(Block);
+        game.Tap<UnlockBlockLayout>(window => window.UnlockButton.Button);
+        Finish(game, () => game.TapBlock(Block));
+        Assert.Contains(SoundsService.SoundsLayout.NewRoad, sounds);
+        Assert.Equal((1, UserSlotState.locked), (Roads(game), game.Base.SlotViews[Slot].Layout?.State));
+
+        game.TapSlot(Slot);
+        game.Tap<UnlockSlotLayout>(window => window.UnlockButton.Button);
+        Finish(game, () => game.TapSlot(Slot));
+        Assert.True(game.Base.SlotViews[Slot].SlotBubbleView?.Layout?.Empty.IsRunning);
+
+        game.TapSlot(Slot);
+        game.Tap(game.Base.MetaHud.CreateTowerView?.Towers[0].GetGameObject().Get<Button>() ?? new());
+        game.Tap<TowerInfoLayout>(window => window.TowerBuildLayout.BuildButton.Button);
+        Finish(game, () => game.TapSlot(Slot));
+        Assert.True(HasTower(game));
+
+        game.Relaunch();
+        game.WaitForBase();
+        Assert.Equal((1, true, false), (Roads(game), HasTower(game), game.Base.BlockViews[Block].UnlockObject?.Active));
+        Assert.False(game.Shows<TimingLayout>());
+    }
+
+    [Fact]
+    public void A_refused_completion_does_not_count_as_done()
+    {
+        using var game = TestGame.AtBase(player => player.Base.BuildTower(player.Base.EmptySlots.First().Id, "sentry_1"));
+        var (view, isDone) = (game.Base.TowerViews.Values.Last(), false);
+        game.EditAccount(player => player.Account.Towers.Clear());
+        game.ExpectError("");
+
+        view.OnClick(() => isDone = true);
+        game.WaitUntil(() => GameApplication.HasShowErrorShow);
+
+        Assert.False(isDone);
+    }
+
+    private static void Finish(TestGame game, Action tap)
+    {
+        game.WaitForAnswers();
+        Assert.Single(game.All<TimingLayout>());
+        game.Skip(TimeSpan.FromMinutes(5));
+        tap();
+        game.Wait(2);
+    }
+
+    private static int Roads(TestGame game) =>
+        game.Base.MetaLayout.BlocksContainer.Children.Count(child => child is { Name: "Paved", Active: true });
+
+    private static bool HasTower(TestGame game) => game.Base.SlotViews[Slot].Layout is null
+        && game.All<TowerLayout>().Exists(tower => tower.Owner.Position == game.Slot(Slot).Position);
+}
