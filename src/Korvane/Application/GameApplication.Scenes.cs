@@ -18,6 +18,7 @@ public sealed partial class GameApplication
     /// <summary>Restarts the game from the routing document. The services are emptied, but not initialised again.</summary>
     public void ReInit()
     {
+        _loaderOpponentSearch?.Abandon();
         ShowLoader();
         LoaderScene.ShowRandomHints();
         StartJob(InTurn(RestartJob(hadToWait: _switchesEnded != _switchesAsked)));

@@ -24,6 +24,15 @@ public sealed class ConfirmWindow : WindowView<ConfirmLayout>
     /// <summary>Raised once the window has closed, so a handler may open another.</summary>
     public event Action? EventConfirmed;
 
+    /// <summary>Opens the dialog on top, with a question and "OK". A price brings the currency plate with it.</summary>
+    public static ConfirmWindow Ask(string titleKey, UserItem? item = null, int value = 0)
+    {
+        var window = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.Default);
+        var (title, ok) = (LocalizationService.StringWithKey(titleKey), LocalizationService.StringWithKey("ui_text_ok"));
+        window.Init(title, ok, item, value, showItems: item is not null);
+        return window;
+    }
+
     /// <summary>Both texts are already localised.</summary>
     public void Init(string title, string confirm, UserItem? item, int value, bool showItems)
     {

@@ -1,3 +1,0 @@
-namespace Korvane.Meta.Windows.OpponentSearch;
-
-public sealed class LoaderOpponentSearchLayout : Behaviour;

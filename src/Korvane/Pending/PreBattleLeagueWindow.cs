@@ -1,6 +1,0 @@
-namespace Korvane.Meta.Windows.PreBattle;
-
-public class PreBattleLeagueWindow : WindowView
-{
-    protected override string GetPrefabPath() => ResourcesList.UiPrebattleLeagueWindow;
-}
