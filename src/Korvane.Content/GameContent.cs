@@ -32,6 +32,8 @@ public static class GameContent
         BaseHud.Register(library);
         EffectAssets.Register(library);
         HelicopterCardTemplates.Register(library);
+        PreBattleTemplates.Register(library);
+        RaidAssets.Register(library);
         WorkTemplates.Register(library);
         TowerInfoTemplate.Register(library);
         RevealTemplates.Register(library);

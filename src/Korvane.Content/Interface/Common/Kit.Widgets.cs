@@ -24,10 +24,14 @@ public static partial class Kit
     }
 
     /// <summary>An avatar in its frame.</summary>
-    public static UiObject Portrait(Sprite? avatar, float size, out Image image) => Shape(Skins.Rounded(size * 0.2f), Palette.Ink)
+    public static UiObject Portrait(Sprite? avatar, float size, out Image image) =>
+        Portrait(image = new() { Sprite = avatar, KeepAspect = true, DrawsWithoutSprite = false, TakesPointer = false }, size);
+
+    /// <summary>The frame of an avatar round an image of any kind.</summary>
+    public static UiObject Portrait(Image image, float size) => Shape(Skins.Rounded(size * 0.2f), Palette.Ink)
         .Sized(size, size)
         .Holding(
-            Icon(avatar, 0, out image).Stretched(4),
+            new UiObject("Face").Stretched(4).With(image),
             Shape(Skins.Frame(size * 0.2f - 2, 3), Palette.Text).Stretched(2));
 
     /// <summary>A small dark tag with a clock and the time left.</summary>
