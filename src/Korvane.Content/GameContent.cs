@@ -38,6 +38,7 @@ public static class GameContent
         TowerInfoTemplate.Register(library);
         RevealTemplates.Register(library);
         RewardTemplates.Register(library);
+        ChestAssets.Register(library);
         return library;
     }
 }

@@ -72,7 +72,7 @@ internal static class RewardReveal
     private static UiObject Card(out RewardLayout layout)
     {
         var model = ModelPreview().Sized(780, 440);
-        var picture = Row(-200, Align.Center, model, Icon(null, 300, out var icon)).Pinned(Align.Center, 0, PictureLine).Sized(1000, 440);
+        var picture = Row(-130, Align.Center, model, Icon(null, 300, out var icon)).Pinned(Align.Center, 0, PictureLine).Sized(1000, 440);
         var count = Amount(null, out var countIcon, out var countText, 72).Pinned(Align.Center, 0, -216).Sized(600, 80)
             .With(new UiGroup(), out var countGroup);
         (countText.FontSize, countText.FontWeight, countText.Color) = (64, FontWeight.Black, Palette.Coins);

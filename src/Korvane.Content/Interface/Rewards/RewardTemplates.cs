@@ -8,7 +8,7 @@ namespace Korvane.Content.Interface;
 /// <summary>The windows that end in a reveal of rewards: a battle's result and an opened chest.</summary>
 public static class RewardTemplates
 {
-    private const float BannerLine = 392;
+    private const float BannerLine = 384;
 
     public static void Register(AssetLibrary library)
     {
@@ -48,9 +48,9 @@ public static class RewardTemplates
     private static UiObject Verdicts(out VerdictParts parts)
     {
         var root = Layer(
-            Curtain(0.84f),
-            RewardReveal.Build(out var reveal),
+            Curtain(),
             Victory().As(out var victory),
+            RewardReveal.Build(out var reveal),
             Defeat(out var leave).As(out var defeat),
             Jingle(SoundNames.Victory).As(out var fanfare),
             Jingle(SoundNames.Defeat).As(out var dirge));
@@ -64,7 +64,8 @@ public static class RewardTemplates
         var banner = Banner("victory", "results_victory").Pinned(Align.Center, 0, BannerLine).With(new UiGroup(), out var group);
         var burst = Layer().With(new Confetti(220, new(1150, 620), 7), out var confetti);
         var flash = Shape(Skins.Glow, Palette.Coins.Lighter(0.6f).WithAlpha(0), out var flashImage).Sized(1700, 900);
-        return Layer(burst, flash, banner).With(new Animator(new Clip("Arrive")
+        var sky = Shape(Skins.Glow, Palette.Select.WithAlpha(0.5f)).Stretched(new(-500, -400));
+        return Layer(sky, burst, flash, banner).With(new Animator(new Clip("Arrive")
             .Alpha(group, (0, 0), (0.1f, 1))
             .Scale(banner, (0, 2.6f), (0.16f, 1.3f), (0.5f, 1.4f), (0.8f, 1))
             .MoveY(banner, (0, -BannerLine), (0.5f, -BannerLine), (0.8f, 0))
@@ -84,7 +85,7 @@ public static class RewardTemplates
                     .Pinned(Align.Center, 0, -160).Sized(1400, 232),
                 Button("results_leave", Tone.Select, out leave).Sized(400, 96).Pinned(Align.Center, 0, RewardReveal.ButtonLine))
             .With(new UiGroup(), out var adviceGroup);
-        return Layer(Shape(Skins.Vignette, Palette.Danger.Darker(0.45f).WithAlpha(0.6f)).Stretched(), banner, advice)
+        return Layer(Shape(Skins.Vignette, Color.Hex(0x2A0708)).Stretched(), banner, advice)
             .With(new Animator(new Clip("Arrive")
                 .Alpha(bannerGroup, (0, 0), (0.3f, 1))
                 .MoveY(banner, (0, 160), (0.35f, -14), (0.5f, 0))
@@ -101,7 +102,7 @@ public static class RewardTemplates
 
     private static UiObject BonusCase()
     {
-        var chest = ModelPreview().Sized(1280, 960);
+        var chest = ModelPreview().Sized(1440, 1200).Pinned(Align.Center, 0, -60);
         return Layer(
                 Surface(Skins.Backdrop).Stretched(),
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.3f)).Sized(1300, 1000),
@@ -120,10 +121,10 @@ public static class RewardTemplates
             });
     }
 
-    private static UiObject Curtain(float opacity)
+    private static UiObject Curtain()
     {
-        var curtain = new UiObject("Curtain").Stretched().With(new Image { Color = Palette.Ink }, out var image);
-        return curtain.With(new Animator(new Clip("Fall").Alpha(image, (0, 0), (0.3f, opacity))));
+        var curtain = new UiObject("Curtain").Stretched().With(new Image { Color = Color.Hex(0x081426) }, out var image);
+        return curtain.With(new Animator(new Clip("Fall").Alpha(image, (0, 0), (0.3f, 0.86f))));
     }
 
     private static UiObject Jingle(string sound) => Group().With(new SoundSource(sound)).Inactive();
