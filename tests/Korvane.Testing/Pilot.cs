@@ -39,7 +39,7 @@ public sealed class Pilot
     /// <summary>Reports the next frame's input; to be called before every frame.</summary>
     public void Act()
     {
-        if (!World.Game.hasBattleHud || WindowsService.Instance.WindowsCount > 0 || PlayerWeapon.ClearedToFire is not { } helicopter)
+        if (WindowsService.Instance.WindowsCount > 0 || PlayerWeapon.ClearedToFire is not { } helicopter)
         {
             LetGo();
             return;
@@ -67,7 +67,9 @@ public sealed class Pilot
     }
 
     private static Vector2 ScreenPointOf(GameEntity enemy) =>
-        enemy.View<EnemyView>() is { } view && Camera.Main?.WorldToScreen(view.GetCenterAim()) is { Z: > 0 } point ? point.XY : Vector2.NaN;
+        enemy.View<EnemyView>() is { } view && Camera.Main?.WorldToScreen(view.GetCenterAim()) is { Z: > 0 } point
+            ? point.XY
+            : Vector2.NaN;
 
     private GameEntity? ChooseTarget(GameEntity helicopter)
     {

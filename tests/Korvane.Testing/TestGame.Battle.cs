@@ -30,7 +30,8 @@ public sealed partial class TestGame
     /// <param name="helicopterType">Such as "kestrel"; the account must own one.</param>
     public void StartRaid(string helicopterType = "kestrel", int difficulty = 0, int? mapId = null)
     {
-        var helicopterId = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Keys.First(id => id.StartsWith(helicopterType));
+        var helicopterId = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Keys
+            .First(id => id.StartsWith(helicopterType));
         for (var search = 0; search < MostSearches; search++)
         {
             NetworkService.Instance.Matchmaking(helicopterId, difficulty, null);
@@ -38,8 +39,8 @@ public sealed partial class TestGame
             if (OnServer.Account.Match is not { Opponent: var opponent } match || (mapId ?? match.Base.MapId) != match.Base.MapId)
                 continue;
 
-            BattlesService.Instance.Begin(
-                new PlayBattle(opponent.Id, opponent.Defence, helicopterId, exchange: false, difficulty, new Dictionary<string, int>(), null));
+            BattlesService.Instance.Begin(new PlayBattle(
+                opponent.Id, opponent.Defence, helicopterId, exchange: false, difficulty, new Dictionary<string, int>(), null));
             WaitForBattle();
             return;
         }
@@ -49,10 +50,12 @@ public sealed partial class TestGame
 
     /// <summary>Waits until the battle is on the screen with a helicopter in the air.</summary>
     public void WaitForBattle() =>
-        WaitUntil(() => GameApplication.Instance.CurrentScene is PlayScene && Helicopter is { isHelicopterActive: true } && !IsLoading);
+        WaitUntil(() =>
+            GameApplication.Instance.CurrentScene is PlayScene && Helicopter is { isHelicopterActive: true } && !IsLoading);
 
     /// <summary>Lets the <see cref="Pilot"/> fight until a condition holds. Its hands stay where they are.</summary>
-    public void FlyUntil(Func<bool> condition, float seconds = LongestRaid, [CallerArgumentExpression(nameof(condition))] string what = "") =>
+    public void FlyUntil(
+        Func<bool> condition, float seconds = LongestRaid, [CallerArgumentExpression(nameof(condition))] string what = "") =>
         WaitUntil(
             () =>
             {

@@ -1,4 +1,4 @@
-using Korvane.Play.Model;
+using Korvane.Play.Hud;
 using Korvane.Play.Systems;
 using Korvane.Testing;
 
@@ -20,7 +20,7 @@ internal sealed class RaidLeg : Leg
         });
         Raid("wasp", mapId: 2, game =>
         {
-            game.FlyUntil(() => IsAtCrowdedBlock(game) && World.Group(GameMatcher.AimingAbility, GameMatcher.AbilityBehaviourArea).Count > 0);
+            game.FlyUntil(() => IsAtCrowdedBlock(game) && game.Shows<AoeAimLayout>());
             Shoot(game, "RaidAreaAbility", settle: 0.2f);
             ShootFirefight(game, "RaidWasp");
         });
@@ -34,9 +34,11 @@ internal sealed class RaidLeg : Leg
         });
     }
 
-    private static int TowersInAction(TestGame game) => game.Enemies.Count(enemy => enemy is { isEnemyTower: true, isEnemyActivated: true });
+    private static int TowersInAction(TestGame game) =>
+        game.Enemies.Count(enemy => enemy is { isEnemyTower: true, isEnemyActivated: true });
 
-    private static bool IsAtCrowdedBlock(TestGame game) => game.Helicopter is { isHelicopterStop: true } && TowersInAction(game) >= 3;
+    private static bool IsAtCrowdedBlock(TestGame game) =>
+        game.Helicopter is { isHelicopterStop: true } && TowersInAction(game) >= 3;
 
     private void Raid(string helicopter, int mapId, Action<TestGame> fly)
     {

@@ -50,10 +50,12 @@ internal static class BattleRig
         var flight = new Clip("Victory")
             .Move(
                 helicopter,
-                (0, Vector3.Zero), (1.2f, new(2, 2.5f, 5)), (2.6f, new(1.5f, 3.8f, 6)), (3.6f, new(-1, 3.6f, 1)), (4.4f, new(-10, 6, -14)))
+                (0, Vector3.Zero), (1.2f, new(2, 2.5f, 5)), (2.6f, new(1.5f, 3.8f, 6)),
+                (3.6f, new(-1, 3.6f, 1)), (4.4f, new(-10, 6, -14)))
             .Turn(
                 helicopter,
-                (0, Vector3.Zero), (1, new(-8, -55, 16)), (2.2f, new(2, -150, 5)), (3.2f, new(16, -150, -4)), (4.4f, new(22, -150, -14)))
+                (0, Vector3.Zero), (1, new(-8, -55, 16)), (2.2f, new(2, -150, 5)),
+                (3.2f, new(16, -150, -4)), (4.4f, new(22, -150, -14)))
             .Move(camera.Owner, (0, Vector3.Zero), (3.6f, new(0, 0, 2)), (12, new(-2, 1, 14)))
             .Turn(camera.Owner, (3.6f, Vector3.Zero), (9, new(9, 2, 0)));
 

@@ -66,7 +66,8 @@ internal static class AbilityControls
 
     private static UiObject Face(Color ground, Color tint, out Image icon)
     {
-        var face = Shape(Skins.CardIn(ground), Color.White).Stretched().Holding(Icon(null, 96, out icon).Pinned(Align.Center, 0, 10));
+        var face = Shape(Skins.CardIn(ground), Color.White).Stretched()
+            .Holding(Icon(null, 96, out icon).Pinned(Align.Center, 0, 10));
         icon.Color = tint;
         return face;
     }
@@ -82,7 +83,9 @@ internal static class AbilityControls
 
     private static AbilityEnergySlotLayout CostMarker() =>
         Shape(Skins.Pill, Palette.Ink).Sized(28, 16)
-            .Holding(Shape(Skins.Pill, Palette.Line).Stretched(3), Shape(Skins.Gloss, Palette.Coins).Stretched(3).Inactive().As(out var full))
+            .Holding(
+                Shape(Skins.Pill, Palette.Line).Stretched(3),
+                Shape(Skins.Gloss, Palette.Coins).Stretched(3).Inactive().As(out var full))
             .Add(new AbilityEnergySlotLayout { FullSlot = full });
 
     /// <param name="isSpare">Only a perk makes room for the last bar, so it appears only once it holds anything.</param>
@@ -94,7 +97,9 @@ internal static class AbilityControls
             Fill(Palette.Coins.Darker(0.42f), out var progress, value: 0),
             Shape(Skins.Gloss, Palette.Coins).Stretched(3).Inactive().As(out var full),
             Shape(Skins.Pill, Color.White.WithAlpha(0), out var flash).Stretched());
-        var blick = new Clip(EnergyView.BlickAnimState).Alpha(flash, (0, 1), (0.45f, 0)).Scale(flash.Owner, (0, 1), (0.45f, 1.25f));
+        var blick = new Clip(EnergyView.BlickAnimState)
+            .Alpha(flash, (0, 1), (0.45f, 0))
+            .Scale(flash.Owner, (0, 1), (0.45f, 1.25f));
         bar.Active = !isSpare;
 
         return bar.Add(new EnergySlotLayout

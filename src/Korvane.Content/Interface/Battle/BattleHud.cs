@@ -17,8 +17,10 @@ internal static class BattleHud
                 Layer().Named("Markers").As(out var markers),
                 Joystick(out var joystick),
                 Crosshairs.Cursor(out var cursor),
-                Hull(out var structure, out var vision, out var hullValue, out var hullAnimator).Pinned(Align.TopLeft, Margin + 16, -Margin),
-                Row(8, Align.Left).Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
+                Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)
+                    .Pinned(Align.TopLeft, Margin + 16, -Margin),
+                Row(8, Align.Left)
+                    .Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
                 Progress(out var progress).Pinned(Align.TopRight, -Margin, -Margin),
                 LockCounter(out var locks, out var maxLocks).Pinned(Align.Top, 0, -Margin).As(out var lockCounter),
                 AbilityControls.Buttons(out var abilities).Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
@@ -71,7 +73,9 @@ internal static class BattleHud
             .With(
                 new Animator(
                     new Clip("idle"),
-                    new Clip(BattleHudView.GlowBlobAnimState).Alpha(flash, (0, 0.2f), (0.2f, 0)).Scale(heart, (0, 1.12f), (0.25f, 1))),
+                    new Clip(BattleHudView.GlowBlobAnimState)
+                        .Alpha(flash, (0, 0.2f), (0.2f, 0))
+                        .Scale(heart, (0, 1.12f), (0.25f, 1))),
                 out animator);
 
     private static UiObject Progress(out Label value) =>

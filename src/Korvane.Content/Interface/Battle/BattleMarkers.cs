@@ -27,7 +27,8 @@ internal static class BattleMarkers
     }
 
     public static UiObject DwellingHealthBar() =>
-        Gauge(Palette.Attack, out var structure, height: 12).Sized(72, 12).With(new HealthBarDwellingLayout { Structure = structure });
+        Gauge(Palette.Attack, out var structure, height: 12).Sized(72, 12)
+            .With(new HealthBarDwellingLayout { Structure = structure });
 
     public static UiObject Lock() =>
         Group(Shape(Crosshairs.Picture("lock"), Crosshairs.LockedColor).Sized(96, 96).As(out var diamond))
@@ -81,7 +82,7 @@ internal static class BattleMarkers
             .With(new AimingTutorialLayuot { Aiming = mark });
     }
 
-    /// <summary>An effect's colour is given only to its count, which is seldom shown: the disc behind the icon repeats it.</summary>
+    /// <summary>Only an effect's count is given its colour, and that is seldom shown: the disc repeats it.</summary>
     private sealed class EffectBadge(Image icon, Label count, Image disc, Image rim) : Behaviour
     {
         // A lasting bonus brings no colour, and must not inherit one through the pool.

@@ -25,7 +25,14 @@ internal static class Crosshairs
                 Message(out var message))
             .Named("Cursor")
             .With(
-                new AimCursorLayout { Machinegun = machinegun, NonTarget = nonTarget, Target = target, Ability = ability, Message = message },
+                new AimCursorLayout
+                {
+                    Machinegun = machinegun,
+                    NonTarget = nonTarget,
+                    Target = target,
+                    Ability = ability,
+                    Message = message,
+                },
                 out layout);
 
     private static UiObject Cross(string picture, Color normal, Color locked, out AimCrossLayout layout, bool showsLock = false)
@@ -51,7 +58,8 @@ internal static class Crosshairs
         return root.Inactive();
     }
 
-    private static UiObject Mark(string picture, Color color, float size) => Shape(Picture(picture), color).Sized(size, size).Inactive();
+    private static UiObject Mark(string picture, Color color, float size) =>
+        Shape(Picture(picture), color).Sized(size, size).Inactive();
 
     /// <summary>A ring round the brackets that closes as the lock is made.</summary>
     private static Animator LockProgress(UiObject brackets)
@@ -67,7 +75,9 @@ internal static class Crosshairs
     {
         var message = Caption("battle_hud_no_target", TextStyle.Heading.Outlined.In(Palette.Coins), out var label)
             .Pinned(Align.Center, 0, 96);
-        var show = new Clip("Show").Alpha(label, (0, 0), (0.1f, 1), (1.2f, 1), (1.6f, 0)).MoveY(message, (0, -16), (0.2f, 0), (1.6f, 12));
+        var show = new Clip("Show")
+            .Alpha(label, (0, 0), (0.1f, 1), (1.2f, 1), (1.6f, 0))
+            .MoveY(message, (0, -16), (0.2f, 0), (1.6f, 12));
         return message.With(new MessageHudLayout { Message = label, Animator = message.Add(new Animator(show)) }, out layout);
     }
 }

@@ -19,7 +19,8 @@ internal static class GroundMarkers
 
     public static SceneObject ActiveTower() => Turning(Threatening).Scaled(8);
 
-    private static SceneObject Turning(Mesh ring) => ring.ToObject("Ring", Materials.Translucent).With(new Spinner(Vector3.Up, 25));
+    private static SceneObject Turning(Mesh ring) =>
+        ring.ToObject("Ring", Materials.Translucent).With(new Spinner(Vector3.Up, 25));
 
     /// <summary>One unit across. Its low wall keeps the edge in sight where pads and slopes cover the ground.</summary>
     private static Mesh Ring(Color color) =>

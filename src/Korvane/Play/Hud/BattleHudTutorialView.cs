@@ -73,7 +73,8 @@ public sealed class BattleHudTutorialView : BattleHudView
 
     private static void ShowDialogue() => TutorialService.Instance.ShowDialogue(WindowShowType.Default);
 
-    private static void ShowVideo(string id) => WindowsService.Instance.ShowWindow<VideoTutorialWindow>(WindowShowType.Default, id);
+    private static void ShowVideo(string id) =>
+        WindowsService.Instance.ShowWindow<VideoTutorialWindow>(WindowShowType.Default, id);
 
     private void OnTutorialUpdated()
     {
@@ -118,7 +119,7 @@ public sealed class BattleHudTutorialView : BattleHudView
 
     private void ShowAbilities(bool isShown) => Layout.AbilitiesContainer.Active = Layout.EnergyContainer.Active = isShown;
 
-    /// <summary>A drag that starts near the hint's mark puts the hint away; it returns a while after the drag has ended.</summary>
+    /// <summary>A drag from near the hint's mark puts the hint away until a while after the drag has ended.</summary>
     private void CheckAiming(float dt)
     {
         if (FindAimingTouch() is not { State: TouchState.press, Position: var position })

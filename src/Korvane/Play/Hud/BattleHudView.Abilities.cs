@@ -16,7 +16,8 @@ public partial class BattleHudView
 
     protected GameEntity? CurrentHelicopter { get; private set; }
 
-    public void UpdateAbilities(List<GameEntity> abilities, GameEntity currentHelicopter, EnergyChangedNotifier energyChangedNotifier)
+    public void UpdateAbilities(
+        List<GameEntity> abilities, GameEntity currentHelicopter, EnergyChangedNotifier energyChangedNotifier)
     {
         _abilityEntities = abilities;
         CurrentHelicopter = currentHelicopter;
@@ -26,7 +27,8 @@ public partial class BattleHudView
         {
             var ability = abilities.ElementAtOrDefault(i);
             Bind(Layout.Abilities[i], ability);
-            ViewService.Instance.GetView<AbilityView>(AbilityViewIds[i])?.Setup(energyChangedNotifier, ability?.abilityId.Value ?? "");
+            ViewService.Instance.GetView<AbilityView>(AbilityViewIds[i])
+                ?.Setup(energyChangedNotifier, ability?.abilityId.Value ?? "");
         }
     }
 
@@ -80,7 +82,8 @@ public partial class BattleHudView
     }
 
     /// <summary>Only the first key that matches counts, even if there is no ability on it.</summary>
-    private GameEntity? AbilityOfKey(Predicate<Key> matches) => _abilityEntities.ElementAtOrDefault(Array.FindIndex(AbilityKeys, matches));
+    private GameEntity? AbilityOfKey(Predicate<Key> matches) =>
+        _abilityEntities.ElementAtOrDefault(Array.FindIndex(AbilityKeys, matches));
 
     private bool CheckCanUseEnergy(GameEntity ability) =>
         !World.Input.isInputAbilitySelected

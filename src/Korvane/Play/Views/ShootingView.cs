@@ -16,7 +16,8 @@ public sealed class ShootingView(
     private BulletVisualSettings? _bullet = bullet;
     private PointsChoosingStrategyBase? _hitStrategy;
 
-    public static PointsChoosingStrategyBase? CreateStrategy(ActorView? actorView, string? placeholder, ChoosingStrategyType strategyType) =>
+    public static PointsChoosingStrategyBase? CreateStrategy(
+        ActorView? actorView, string? placeholder, ChoosingStrategyType strategyType) =>
         actorView is null ? null : ShootStrategyFabric.Create(strategyType, actorView.GetPlaceholders(placeholder));
 
     public static Vector3 GetOffset(float scale) => Rng.InsideUnitSphere * scale;

@@ -8,7 +8,8 @@ public sealed class SlotView : View, IDeathObserver
     private readonly SceneObject _slot;
     private readonly DeathNotifier _deathNotifier;
 
-    public SlotView(int viewId, string prefabKey, SceneObject parent, Vector3 position, DeathNotifier deathNotifier) : base(viewId)
+    public SlotView(int viewId, string prefabKey, SceneObject parent, Vector3 position, DeathNotifier deathNotifier)
+        : base(viewId)
     {
         _deathNotifier = deathNotifier;
         _slot = ResourceManager.GameObjects[prefabKey].Take(parent);

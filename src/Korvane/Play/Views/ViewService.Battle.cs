@@ -44,7 +44,8 @@ public sealed partial class ViewService
     public int CreateEnergyView(IReadOnlyList<EnergySlotLayout> slots) => CreateInitialised(id => new EnergyView(id, slots));
 
     public int CreateHelicopterView(
-        int mapId, ShotBehavior weapon, HelicopterVisualSettings visual, SceneObject parent, HelicopterParentNotifiers notifiers) =>
+        int mapId, ShotBehavior weapon, HelicopterVisualSettings visual, SceneObject parent,
+        HelicopterParentNotifiers notifiers) =>
         CreateInitialised(id => new HelicopterView(id, mapId, weapon, visual, parent, notifiers));
 
     public int CreateVirtualCameraView(SceneObject transform, AnimationChangedNotifier notifier) =>

@@ -14,8 +14,11 @@ public sealed class ArsenalTests
         game.MoveCursorTo(game.CentreOf(game.NearestTower));
 
         var applied = new HashSet<string>();
-        World.Group(GameMatcher.EffectDelay).Removed += (effect, _) => applied.Add(effect.hasEffectId ? effect.effectId.Value : "");
-        var ofTowers = World.Catalogues.TowersService.Towers.Values.SelectMany(tower => tower.AbilityParameters?.Abilities ?? []).ToHashSet();
+        World.Group(GameMatcher.EffectDelay).Removed +=
+            (effect, _) => applied.Add(effect.hasEffectId ? effect.effectId.Value : "");
+        var ofTowers = World.Catalogues.TowersService.Towers.Values
+            .SelectMany(tower => tower.AbilityParameters?.Abilities ?? [])
+            .ToHashSet();
 
         World.Catalogues.AbilitiesService.Foreach(ability =>
         {
@@ -54,7 +57,8 @@ public sealed class ArsenalTests
     private static void StartEffects(TestGame game, AbilityParameters ability)
     {
         var helicopterId = game.Flying.entityId.Id;
-        var effects = EffectEntities.RecordsOf(ability).Select(effect => EffectEntities.Create(effect, helicopterId, helicopterId));
+        var effects = EffectEntities.RecordsOf(ability)
+            .Select(effect => EffectEntities.Create(effect, helicopterId, helicopterId));
         var lasting = effects.ToList().FindAll(effect => effect.effectBehaviour.Value != EffectBehaviourTypes.Once);
         game.Step(3);
         lasting.ForEach(effect => effect.isDeath = true);

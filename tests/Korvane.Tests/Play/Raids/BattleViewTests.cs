@@ -62,7 +62,7 @@ public sealed class BattleViewTests
     {
         using var game = RaidStaging.OverTheFirstBlock();
         var tower = game.NearestTower;
-        game.Enemies.Where(enemy => enemy.hasEnemyAbilityCooldown).ToList().ForEach(caster => caster.ReplaceEnemyAbilityCooldown(999));
+        game.Enemies.FindAll(enemy => enemy.hasEnemyAbilityCooldown).ForEach(caster => caster.ReplaceEnemyAbilityCooldown(999));
         var view = ViewService.Instance.GetView<HealthBarView>(tower.healthBarViewId.HealthBarViewId)!;
         var bar = view.GetTransform().Get<EnemyHealthBarLayout>();
         game.WaitUntil(() => !bar.Owner.Active);
@@ -107,7 +107,8 @@ public sealed class BattleViewTests
         game.Wait(2);
 
         Assert.True(tower.structureCurrent.Value < structure);
-        Assert.InRange(Vector2.Distance(Assert.Single(game.All<EnemyDetectLayout>()).Owner.Position.XY, game.CentreOf(tower)), 0, 8);
+        var marker = Assert.Single(game.All<EnemyDetectLayout>()).Owner;
+        Assert.InRange(Vector2.Distance(marker.Position.XY, game.CentreOf(tower)), 0, 8);
         Assert.Single(sounds, SoundsService.SoundsLayout.HelicopterTargetAcquared);
     }
 
@@ -130,7 +131,8 @@ public sealed class BattleViewTests
 
     private sealed class Unit(int points) : ActorView(-1)
     {
-        private readonly SceneObject _root = new SceneObject().Holding(Enumerable.Range(0, points).Select(i => new SceneObject($"{i}")));
+        private readonly SceneObject _root =
+            new SceneObject().Holding(Enumerable.Range(0, points).Select(i => new SceneObject($"{i}")));
 
         public override SurfaceView SurfaceView { get; } = new(null);
 

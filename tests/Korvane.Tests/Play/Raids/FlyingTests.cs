@@ -25,7 +25,7 @@ public sealed class FlyingTests
 
     [Theory]
     [MemberData(nameof(EveryHelicopterAtBothShapesOfScreen))]
-    public void One_helicopter_wins_an_easy_raid_on_each_map_one_straight_after_the_other(string helicopter, int width, int frameRate)
+    public void One_helicopter_wins_an_easy_raid_on_each_map_in_a_row(string helicopter, int width, int frameRate)
     {
         using var game = TestGame.AtBase(player => player.MakeRich(), new() { ScreenSize = (width, 720), FrameRate = frameRate });
 
@@ -58,9 +58,10 @@ public sealed class FlyingTests
         {
             game.Pilot.LetGo();
             game.Flying.isHelicopterCanAttack = false;
-            game.WaitUntil(() => game.Flying.isHelicopterStop && World.IsBlockActive(block.Key) && block.All(enemy => enemy.isEnemyActivated));
+            game.WaitUntil(() =>
+                game.Flying.isHelicopterStop && World.IsBlockActive(block.Key) && block.All(enemy => enemy.isEnemyActivated));
             game.Wait(2);
-            Assert.All(block, enemy => Assert.True(clearView.Contains(game.CentreOf(enemy)), $"{enemy.enemy.Key} at {game.CentreOf(enemy)}"));
+            Assert.DoesNotContain(block.Select(enemy => game.CentreOf(enemy)), point => !clearView.Contains(point));
 
             game.Flying.isHelicopterCanAttack = true;
             game.FlyUntil(() => !game.Enemies.Exists(enemy => enemy.enemy.BlockId == block.Key), seconds: 30);

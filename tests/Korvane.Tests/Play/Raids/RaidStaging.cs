@@ -57,7 +57,9 @@ internal static class RaidStaging
         /// <summary>Replaces the buttons' abilities; passive ones are installed without a button.</summary>
         public void Equip(params string[] abilityIds) =>
             game.BattleHud.UpdateAbilities(
-                HelicopterAbilities.InstallPerks(game.Flying, abilityIds), game.Flying, game.Flying.energyChangedNotifier.Notifier);
+                HelicopterAbilities.InstallPerks(game.Flying, abilityIds),
+                game.Flying,
+                game.Flying.energyChangedNotifier.Notifier);
 
         public void Hold(Key key)
         {
@@ -74,7 +76,8 @@ internal static class RaidStaging
         /// <summary>Takes a share of the unit's full structure, past its resists.</summary>
         public void Hurt(GameEntity unit, float share)
         {
-            World.RequestDamage(unit.entityId.Id, unit.structureMaximum.Value.Maximum * share, ResistType.none).isDamageDirection = true;
+            World.RequestDamage(unit.entityId.Id, unit.structureMaximum.Value.Maximum * share, ResistType.none)
+                .isDamageDirection = true;
             game.Step(2);
         }
     }

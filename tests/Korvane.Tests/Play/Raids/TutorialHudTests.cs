@@ -30,7 +30,7 @@ public sealed class TutorialHudTests
 
         TutorialService.Instance.SetStep(10);
         game.SetEnergy(100);
-        Assert.Equal((true, true, true), (hud.AbilitiesContainer.Active, hud.EnergyContainer.Active, game.Ui.TutorialHand.Active));
+        Assert.True(hud.AbilitiesContainer.Active && hud.EnergyContainer.Active && game.Ui.TutorialHand.Active);
         Assert.True(hud.Abilities[0].Button.Element.ContainsScreenPoint(game.Ui.TutorialHand.Position.XY));
 
         game.Tap(hud.Abilities[0].Button);

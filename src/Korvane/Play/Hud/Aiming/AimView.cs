@@ -37,7 +37,8 @@ public sealed class AimView(AimCursorLayout layout) : View
     }
 
     public void InitAoeAim() =>
-        _aoe ??= ResourceManager.PoolOf(ResourcesList.AoeAimAreaPrefab).Take<AoeAimLayout>(World.Layout.BuildingsContainer, false);
+        _aoe ??= ResourceManager.PoolOf(ResourcesList.AoeAimAreaPrefab)
+            .Take<AoeAimLayout>(World.Layout.BuildingsContainer, isActive: false);
 
     public void ShowAoeAim(bool show) => _aoe?.Owner.Active = show;
 

@@ -59,7 +59,8 @@ public class EnemyView : ActorView,
 
     public override SceneObject GetTransform() => Transform;
 
-    public sealed override IReadOnlyList<SceneObject>? GetPlaceholders(string? name) => _placeholdersLayout?.GetPlaceholders(name);
+    public sealed override IReadOnlyList<SceneObject>? GetPlaceholders(string? name) =>
+        _placeholdersLayout?.GetPlaceholders(name);
 
     public override void OnEffectChanged(EffectView? effectView) { }
 

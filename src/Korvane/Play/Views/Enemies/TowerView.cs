@@ -23,14 +23,18 @@ public sealed class TowerView : EnemyStructureView,
     private bool _isAimed;
     private bool _isReadyForShoot;
 
-    public TowerView(int id, TowerVisualSettings visual, SceneObject parent, EnemyNotifiers enemyNotifiers, TowerNotifiers notifiers)
+    public TowerView(
+        int id, TowerVisualSettings visual, SceneObject parent, EnemyNotifiers enemyNotifiers, TowerNotifiers notifiers)
         : base(id, visual, parent, enemyNotifiers)
     {
         _visualSettings = visual;
         _notifiers = notifiers;
         _towerLayout = Transform.Get<TowerLayout>();
         if (visual.Bullet is { } bullet)
-            _shootingView = new(this, bullet, visual.ShootPlaceholder, visual.ShootType, visual.BulletHitPlaceholder, visual.BulletHitType);
+        {
+            _shootingView = new(
+                this, bullet, visual.ShootPlaceholder, visual.ShootType, visual.BulletHitPlaceholder, visual.BulletHitType);
+        }
     }
 
     public void SetEntityId(int entityId) => _entityId = entityId;

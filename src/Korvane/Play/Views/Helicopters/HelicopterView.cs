@@ -35,7 +35,8 @@ public sealed class HelicopterView : ActorView,
         _helicopter = ResourceManager.GameObjects[visual.HelicopterPrefabKey].Take(HelicopterParentTransform);
         _helicopter.LocalPosition = pose?.Position ?? default;
         _helicopter.LocalEulerAngles = pose?.Rotation ?? default;
-        ParentLayout = HelicopterParentTransform.Add(new HelicopterParentLayout { HelicopterLayout = _helicopter.Get<HelicopterLayout>() });
+        ParentLayout = HelicopterParentTransform.Add(
+            new HelicopterParentLayout { HelicopterLayout = _helicopter.Get<HelicopterLayout>() });
         SurfaceView = new(_helicopter.Find<RendererLayout>());
         _placeholdersLayout = _helicopter.Find<PlaceholdersLayout>();
         _hitStrategy = ShootStrategyFabric.Create(visual.HitType, GetPlaceholders(visual.HitPlaceholder));

@@ -1,0 +1,138 @@
+using Korvane.Meta.Windows.Common;
+using Korvane.Play.Hud;
+using Korvane.Play.Systems;
+using Korvane.Play.Views;
+using Korvane.Play.Windows;
+
+namespace Korvane.Tests.Play;
+
+/// <summary>Whole raids, from the base and back, by taps, drags and keys alone.</summary>
+public sealed class RaidTests
+{
+    private const string Consumable = "power_cell";
+
+    [Fact]
+    public void A_won_raid_costs_its_fuel_and_consumable_and_brings_its_rewards_and_so_does_the_next()
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+
+        foreach (var (type, difficulty) in new[] { ("goliath", 1), ("kestrel", 0) })
+        {
+            var helicopter = Owned(type);
+            var (coins, fuel, cells) = (game.Coins, game.Fuel, UserItemsService.Instance.AmountOf(Consumable));
+            var experience = helicopter.Parameters.Experience;
+
+            // The consumable stays on board for the second raid.
+            game.AttackByTaps(type, difficulty, type == "goliath" ? [Consumable] : []);
+            Assert.Equal(helicopter.Id, game.Flying.helicopterId.Id);
+            Assert.Equal(fuel - helicopter.Parameters.Fuel, game.Fuel);
+            Assert.True(game.Flying.helicopterEnergyCurrent.EnergyCurrent > helicopter.Parameters.StartEnergy + 10);
+            Assert.Equal("0", game.BattleHud.Layout.ProgressValue.Text);
+            var prize = game.OnServer.Account.Raid!.Prize;
+
+            game.FlySortie();
+            Assert.Equal("100", game.BattleHud.Layout.ProgressValue.Text);
+            Assert.NotEmpty(World.Statistic.abilitiesUsed.Value);
+            game.LeaveResults();
+
+            Assert.Equal(coins + prize.Coins, game.Coins);
+            Assert.Equal(game.Coins, game.OnServer.Wallet[StaticItems.CurrencySoft]);
+            Assert.Equal(experience + prize.Experience, Owned(type).Parameters.Experience);
+            Assert.Equal(cells - 1, UserItemsService.Instance.AmountOf(Consumable));
+            Assert.False(game.Shows<BattleHudLayout>() || game.Shows<HelicopterParentLayout>() || game.Shows<HitLayout>());
+        }
+    }
+
+    [Fact]
+    public void A_pilot_with_one_helicopter_who_does_nothing_loses()
+    {
+        using var game = TestGame.AtBase(player =>
+        {
+            player.Account.Helicopters.Clear();
+            player.Hangar.Add("kestrel_1");
+        });
+        var coins = game.Coins;
+
+        game.AttackByTaps();
+        game.WaitForWindow<ResultsWindow>(seconds: 400);
+
+        Assert.False(game.RaidResult!.IsWin);
+        game.LeaveResults();
+        Assert.Equal(coins, game.Coins);
+    }
+
+    [Fact]
+    public void A_second_helicopter_is_refuelled_and_finishes_from_the_first_block_that_still_stands()
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+        game.AttackByTaps("mantis", difficulty: 1);
+        var firstBlock = World.Game.currentWay.BlockId;
+        game.FlyUntil(() => !World.IsBlockAlive(firstBlock) && game.Shows<EnemyDetectLayout>() && game.Flying.isHelicopterStop);
+        game.Pilot.LetGo();
+
+        game.LoseHelicopter();
+        var (fuel, standing) = (game.Fuel, game.Enemies.Count);
+        Assert.False(game.Shows<BattleHudLayout>());
+        game.SwitchTo("goliath");
+
+        Assert.Equal(fuel - Owned("goliath").Parameters.Fuel, game.Fuel);
+        Assert.Equal((standing, firstBlock + 1), (game.Enemies.Count, World.Game.currentWay.BlockId));
+        game.Wait(1.5f);
+        var hud = game.BattleHud.Layout;
+        Assert.Equal($"{Owned("goliath").Parameters.MaxStructure}", hud.StructureValue.Text);
+        Assert.False(hud.VignetteBlood.Active || game.Shows<EnemyDetectLayout>());
+
+        game.FlySortie();
+        Assert.True(game.RaidResult!.IsWin);
+        Assert.Equal(2, game.RaidResult.PrevHelicopters.Count);
+        game.LeaveResults();
+    }
+
+    [Fact]
+    public void Leaving_from_the_switch_window_loses_the_raid()
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+        var coins = game.Coins;
+        game.AttackByTaps("wasp");
+        game.Fly(8);
+        game.Pilot.LetGo();
+
+        game.LoseHelicopter();
+        game.LeaveRaid();
+        game.WaitForWindow<ResultsWindow>();
+
+        Assert.False(game.RaidResult!.IsWin);
+        game.LeaveResults();
+        Assert.Equal(coins, game.Coins);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_time_out_returns_to_the_base_without_a_result_and_the_next_raid_starts_afresh(bool whileSwitching)
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+        game.AttackByTaps("salamander");
+        game.Fly(6);
+        if (whileSwitching)
+            game.LoseHelicopter();
+
+        game.Skip(TimeSpan.FromSeconds(World.Parameters.BattleTtlSec));
+        game.WaitForWindow<ConfirmWindow>();
+        game.Pilot.LetGo();
+        game.PressKey(Key.W);
+        game.Wait(2);
+        Assert.Null(game.Helicopter);
+        game.Tap<ConfirmLayout>(dialog => dialog.ConfirmButton);
+        game.WaitForBase();
+        Assert.Null(game.RaidResult);
+        Assert.Null(game.Window);
+
+        game.AttackByTaps("salamander");
+        game.FlySortie();
+        Assert.True(game.RaidResult!.IsWin);
+    }
+
+    private static UserHelicopter Owned(string type) =>
+        PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values.Single(helicopter => helicopter.Type == type);
+}
