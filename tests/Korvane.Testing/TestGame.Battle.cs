@@ -30,19 +30,22 @@ public sealed partial class TestGame
     /// <param name="helicopterType">Such as "kestrel"; the account must own one.</param>
     public void StartRaid(string helicopterType = "kestrel", int difficulty = 0, int? mapId = null)
     {
-        var helicopterId = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Keys
-            .First(id => id.StartsWith(helicopterType));
+        BattlesService.Instance.Begin(FindRaid(helicopterType, difficulty, mapId));
+        WaitForBattle();
+    }
+
+    /// <summary>The raid on the opponent that a search has found, not yet begun.</summary>
+    public PlayBattle FindRaid(string helicopterType = "kestrel", int difficulty = 0, int? mapId = null)
+    {
+        var id = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values
+            .First(helicopter => helicopter.Type == helicopterType).Id;
+
         for (var search = 0; search < MostSearches; search++)
         {
-            NetworkService.Instance.Matchmaking(helicopterId, difficulty, null);
+            NetworkService.Instance.Matchmaking(id, difficulty, null);
             WaitForAnswers();
-            if (OnServer.Account.Match is not { Opponent: var opponent } match || (mapId ?? match.Base.MapId) != match.Base.MapId)
-                continue;
-
-            BattlesService.Instance.Begin(new PlayBattle(
-                opponent.Id, opponent.Defence, helicopterId, exchange: false, difficulty, new Dictionary<string, int>(), null));
-            WaitForBattle();
-            return;
+            if (OnServer.Account.Match is { Opponent: var opponent, Base.MapId: var found } && (mapId ?? found) == found)
+                return new(opponent.Id, opponent.Defence, id, exchange: false, difficulty, new Dictionary<string, int>(), null);
         }
 
         throw new PlayException($"No opponent was found on map {mapId}.");
