@@ -1,0 +1,53 @@
+using Korvane.Meta.Windows.Common;
+
+namespace Korvane.Meta.Windows.Profile;
+
+/// <summary>The player's own profile, from which the avatar is changed.</summary>
+public sealed class UserProfileWindow : BoundWindow<PublicProfileLayout>
+{
+    private AvatarView? _avatar;
+
+    public UserService User { get; } = PlayerStateService.Instance.UserService;
+
+    protected override (Button, Action)[] Bindings =>
+    [
+        (Layout.CloseButton, Close),
+        (Layout.CloseBack, Close),
+        (Layout.AvatarLayout.EditButton, OnAvatarChange),
+    ];
+
+    protected override string GetPrefabPath() => ResourcesList.UiPublicProfileWindow;
+
+    protected override void OnInit(SceneObject template, object?[] args)
+    {
+        Layout.ShowLoading(false);
+        _avatar = new(Layout.AvatarLayout, AvatarLooks.Find(User.Avatar));
+        _avatar.Init();
+    }
+
+    protected override void OnShow()
+    {
+        _avatar?.ShowEditButton();
+        User.EventUserUpdated -= OnUserUpdated;
+        User.EventUserUpdated += OnUserUpdated;
+        OnUserUpdated();
+        base.OnShow();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        User.EventUserUpdated -= OnUserUpdated;
+
+        // The template's next user may be showing someone else.
+        Layout.AvatarLayout.EditButton.Owner.Active = false;
+    }
+
+    private static void OnAvatarChange() => WindowsService.Instance.ShowWindow<ChangeAvatarWindow>(WindowShowType.HidePreview);
+
+    private void OnUserUpdated()
+    {
+        _avatar?.RefreshAvatar(AvatarLooks.Find(User.Avatar));
+        Layout.ShowData(User.Nick, User.Level, User.DefencePower);
+    }
+}
