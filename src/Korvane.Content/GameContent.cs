@@ -39,6 +39,8 @@ public static class GameContent
         RevealTemplates.Register(library);
         RewardTemplates.Register(library);
         ChestAssets.Register(library);
+        ProductAssets.Register(library);
+        ShopTemplates.Register(library);
         return library;
     }
 }

@@ -59,7 +59,7 @@ public static class CommonTemplates
     {
         var banner = Kit.Glass(
                 Kit.Shape(Skins.Frame(16, 3), Palette.Attack).Stretched().Floating(),
-                Kit.Icon(Icons.Warning, 64),
+                Kit.Icon(Icons.Info, 64),
                 Kit.Text(TextStyle.Number, out var text))
             .AsRow(20, padding: new(32, 0, 48, 0)).Sized(0, 104).Fitted().With(new LayoutItem { MaxWidth = 1600 });
         var slider = Kit.Group(banner).Pinned(Align.Center, 0, 240).With(new UiGroup(), out var group);

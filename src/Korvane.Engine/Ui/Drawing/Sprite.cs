@@ -75,6 +75,9 @@ public sealed class Sprite
         return (Texture.Pixels[(int)pixel.Y * Texture.Width + (int)pixel.X] >> 24) / 255f;
     }
 
+    /// <summary>Paints a vector picture at its nominal size, as a part of another's.</summary>
+    public void Draw(SKCanvas canvas) => Painter?.Invoke(canvas, Size);
+
     public override string ToString() => Name;
 
     /// <summary>Fills a block of pixels whose first row is the picture's bottom.</summary>
@@ -82,7 +85,7 @@ public sealed class Sprite
     {
         canvas.Translate(0, height);
         canvas.Scale(width / Size.X, -height / Size.Y);
-        Painter?.Invoke(canvas, Size);
+        Draw(canvas);
     }
 
     private static Sprite ReadSvg(string file) =>

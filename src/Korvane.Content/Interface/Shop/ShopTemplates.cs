@@ -1,0 +1,60 @@
+using Korvane.Meta.Windows.Shop;
+using static Korvane.Content.Interface.Kit;
+
+namespace Korvane.Content.Interface;
+
+/// <summary>The shop, and with it everything else that sells.</summary>
+public static class ShopTemplates
+{
+    private const float ColumnGap = 32;
+    private const float TabHeight = 72;
+
+    /// <summary>Round the strip's slots, for their shadows and for a slot that swells under the pointer.</summary>
+    private const float Leeway = 20;
+
+    public static void Register(AssetLibrary library)
+    {
+        library.AddTemplate(ResourcesList.UiShopWindow, Window);
+        library.AddTemplate(ResourcesList.UiShopTab, Tab);
+        library.AddTemplate(ResourcesList.SlotsVerticalContainerPrefab, SlotColumn);
+        SlotTemplates.Register(library);
+        PurchaseTemplates.Register(library);
+        OfferTemplates.Register(library);
+    }
+
+    private static UiObject Window()
+    {
+        var tabs = Row(Gap, Align.Left).Pinned(Align.TopLeft, -8).Sized(0, TabHeight).Fitted();
+        var root = FullScreen("ui_text_shop", out var parts, tabs);
+        parts.Header.Holding(CurrencyPlate(out var plate));
+
+        // Unlike the stage, the strip runs from one edge of the screen to the other.
+        var strip = HorizontalList(out var scroll, ColumnGap, new(ColumnGap, Leeway)).Spanning(Align.Left.Point, Align.Right.Point);
+        (strip.SizeDelta, strip.AnchoredPosition) = (new(0, SlotTemplates.Big.Y + 2 * Leeway), new(0, -108));
+        return root.Holding(strip.Holding(Layer().With(new Image { Color = Color.Clear }).Inactive().As(out var shield)))
+            .With(new ShopLayout
+            {
+                CloseButton = parts.Close,
+                ProductsLayoutGroup = scroll.Content.Get<RowLayout>(),
+                ProductScroll = scroll,
+                LockProductScroll = shield,
+                ItemsPlateLayout = plate,
+                TabsRect = tabs,
+                TabsLayoutGroup = tabs.Get<RowLayout>(),
+                TabsContentSizeFitter = tabs.Get<ContentFitter>(),
+            });
+    }
+
+    private static UiObject Tab() => Group(
+            Button(null, Tone.Select, out var lit, out var litText).Stretched().Inactive(),
+            Button(null, Tone.Quiet, out var unlit, out var unlitText).Stretched())
+        .Sized(264, TabHeight)
+        .With(new ShopTabLayout { OnButton = lit, OnText = litText, OffButton = unlit, OffText = unlitText });
+
+    // The empty shelf shows only under a small slot that is alone in its column.
+    private static UiObject SlotColumn() => Column(SlotTemplates.Big.Y - 2 * SlotTemplates.Small.Y, Align.Top,
+            Shape(Skins.Rounded(16), Palette.Ink.WithAlpha(0.3f)).Pinned(Align.Bottom, 0, 8)
+                .Sized(SlotTemplates.Small.X - 16, SlotTemplates.Small.Y - 16).Floating()
+                .Holding(Shape(Icons.Shop, Palette.Muted.WithAlpha(0.1f)).Sized(128, 128)))
+        .Sized(SlotTemplates.Big.X, SlotTemplates.Big.Y);
+}
