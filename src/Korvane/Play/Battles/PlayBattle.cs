@@ -10,8 +10,16 @@ public class PlayBattle(
     bool exchange,
     int difficulty,
     IReadOnlyDictionary<string, int> cost,
-    IReadOnlyDictionary<string, string?>? consumableItemIdsBySlotId) : IPlayBattle
+    IReadOnlyDictionary<string, string?>? consumableItemIdsBySlotId,
+    BattleType battleType = BattleType.Simple) : IPlayBattle
 {
+    private readonly string? _enemyId = enemyId;
+    private readonly int _enemyDefence = enemyDefence;
+    private readonly BattleType _battleType = battleType;
+    private readonly bool _exchange = exchange;
+    private readonly int _difficulty = difficulty;
+    private readonly IReadOnlyDictionary<string, int> _cost = cost;
+    private readonly IReadOnlyDictionary<string, string?>? _consumableItemIdsBySlotId = consumableItemIdsBySlotId;
     private PlayScene? _playScene;
     private bool _isResultSend;
     private int _switchHelicopterCount;
@@ -21,15 +29,15 @@ public class PlayBattle(
 
     public BattleResultParameters? BattleResultParameters { get; private set; }
 
-    public string? EnemyId => enemyId;
+    public string? EnemyId => _enemyId;
 
-    public int EnemyDefence => enemyDefence;
+    public int EnemyDefence => _enemyDefence;
 
-    public int Difficulty => difficulty;
+    public int Difficulty => _difficulty;
 
-    public string? SelectedHelicopterId => selectedHelicopterId;
+    public string? SelectedHelicopterId { get; } = selectedHelicopterId;
 
-    public virtual BattleType BattleType => BattleType.Simple;
+    public BattleType BattleType => _battleType;
 
     public bool Begin()
     {
@@ -62,7 +70,7 @@ public class PlayBattle(
 
     protected virtual void SendBattlesStart() =>
         NetworkService.Instance.BattlesStart(
-            EnemyId, SelectedHelicopterId, exchange, consumableItemIdsBySlotId, OnBeginPlayCallback);
+            EnemyId, SelectedHelicopterId, _exchange, _consumableItemIdsBySlotId, OnBeginPlayCallback);
 
     protected virtual void SendBattlesEnd(JsonObject body) =>
         NetworkService.Instance.BattlesEnd(BattleParameters?.BattleId, body, OnPlayResultCallback);
@@ -102,7 +110,7 @@ public class PlayBattle(
         BattleParameters = data;
         var fuelSupply = UserItemsService.Instance.ItemForType(StaticItems.Fuel)?.Value ?? 0;
         GameApplication.LoadScene(new PlayScene(), OnPlaySceneLoadCallback);
-        StatisticEvents.BattleStarted(data, EnemyId, EnemyDefence, Difficulty, BattleType, cost, fuelSupply);
+        StatisticEvents.BattleStarted(data, EnemyId, EnemyDefence, Difficulty, BattleType, _cost, fuelSupply);
     }
 
     private void OnPlaySceneLoadCallback(IScene scene) => _playScene = scene as PlayScene;

@@ -5,10 +5,8 @@ namespace Korvane.Play.Battles;
 public sealed class PlayBattleLeague(
     string? enemyId, int enemyDefence, string? selectedHelicopterId, bool exchange, int difficulty,
     IReadOnlyDictionary<string, int> cost)
-    : PlayBattle(enemyId, enemyDefence, selectedHelicopterId, exchange, difficulty, cost, null)
+    : PlayBattle(enemyId, enemyDefence, selectedHelicopterId, exchange, difficulty, cost, null, BattleType.League)
 {
-    public override BattleType BattleType => BattleType.League;
-
     protected override void SendBattlesStart() =>
         NetworkService.Instance.BattlesStartLeague(EnemyId, SelectedHelicopterId, null, OnBeginPlayCallback);
 

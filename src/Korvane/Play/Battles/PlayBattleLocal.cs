@@ -5,6 +5,9 @@ namespace Korvane.Play.Battles;
 /// <summary>The developer's battle against a packaged base. It talks to no server and has no result.</summary>
 public sealed class PlayBattleLocal(string selectedHelicopter, IEnumerable<string> helicopters, string botPath) : IPlayBattle
 {
+    private readonly string _selectedHelicopter = selectedHelicopter;
+    private readonly string[] _helicopters = [.. helicopters];
+    private readonly string _botPath = botPath;
     private PlayScene? _playScene;
 
     public BattleParameters? BattleParameters { get; private set; }
@@ -24,7 +27,7 @@ public sealed class PlayBattleLocal(string selectedHelicopter, IEnumerable<strin
         BattleParameters = ReadBattle();
         if (BattleParameters is null)
         {
-            BattleErrors.Show($"\"{botPath}\" holds no playable base.");
+            BattleErrors.Show($"\"{_botPath}\" holds no playable base.");
             return false;
         }
 
@@ -46,7 +49,7 @@ public sealed class PlayBattleLocal(string selectedHelicopter, IEnumerable<strin
     {
         try
         {
-            return JsonUtils.JsonFromStreamingAssets(botPath, out JsonObject? file) && file["template"] is JsonObject template
+            return JsonUtils.JsonFromStreamingAssets(_botPath, out JsonObject? file) && file["template"] is JsonObject template
                 ? BattleParameters.Parse(ToBattleData(template))
                 : null;
         }
@@ -70,8 +73,8 @@ public sealed class PlayBattleLocal(string selectedHelicopter, IEnumerable<strin
         ["map_id"] = template.GetValue<int>("map_id"),
         ["player"] = new JsonObject
         {
-            ["selected_helicopter_id"] = selectedHelicopter,
-            ["helicopters"] = new JsonArray([.. helicopters.Select(id => JsonValue.Create(id))]),
+            ["selected_helicopter_id"] = _selectedHelicopter,
+            ["helicopters"] = new JsonArray([.. _helicopters.Select(id => JsonValue.Create(id))]),
         },
         ["enemy"] = new JsonObject
         {

@@ -104,7 +104,7 @@ public abstract class BattlePipeline : Feature
         Add(new DamageAfterDeathCheckSystem());
         Add(new DamageAfterDeathUpdateSystem());
         Add(isTutorial ? new EnemiesDeathTutorialSystem(World.Game) : new EnemiesDeathSystem(World.Game));
-        Add(new UpdateTriggerSystem());
+        Add(new UpdateTriggerSystem(World.Game));
 
         // Aiming for the next frame, and the ways in which a sortie ends
         Add(new PlayerAimSystem());

@@ -61,7 +61,8 @@ internal static class World
 
     public static bool IsBlockAlive(int blockId) => Game.GetEntityWithBlock(blockId) is { isBlockAlive: true };
 
-    public static int ViewIdOf(int entityId) => Find(entityId) is { hasViewId: true } entity ? entity.viewId.ViewId : NoId;
+    public static int GetEntityViewId(int entityId) =>
+        Find(entityId) is { hasViewId: true } entity ? entity.viewId.ViewId : NoId;
 
     public static DeathNotifier? DeathNotifierOf(int entityId) =>
         Find(entityId) is { hasDeathNotifier: true } entity ? entity.deathNotifier.Notifier : null;

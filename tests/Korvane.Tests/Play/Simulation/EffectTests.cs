@@ -15,7 +15,7 @@ public class EffectTests : SimulationTest
             new DamageCurrentStateEffectUpdateSystem(), new RateOfFireCurrentStateEffectUpdateSystem(),
             new AmmoReloadRateCurrentStateEffectUpdateSystem(), new OverheatDownRateCurrentStateEffectUpdateSystem(),
             new BulletSpeedCurrentStateEffectUpdateSystem(), new CritChanceStateEffectUpdateSystem(),
-            new CritMultStateEffectUpdateSystem(), new HelicopterEnergyRecoverySystem(), new UpdateTriggerSystem());
+            new CritMultStateEffectUpdateSystem(), new HelicopterEnergyRecoverySystem(), new UpdateTriggerSystem(Game));
     }
 
     [Theory]

@@ -42,11 +42,12 @@ public sealed class AbilityApplySystem : IExecuteStep
         var (presenter, id) = (AbilityService.Instance, ability.abilityId.Value);
         if (ability.isAbilityBehaviourSelf || ability.isAbilityBehaviourTarget)
         {
-            presenter.StartAbility(id, World.ViewIdOf(casterId), [World.ViewIdOf(targetId)], World.DeathNotifierOf(casterId));
+            presenter.StartAbility(
+                id, World.GetEntityViewId(casterId), [World.GetEntityViewId(targetId)], World.DeathNotifierOf(casterId));
         }
         else if (ability.isAbilityBehaviourArea)
         {
-            presenter.StartAbility(id, World.ViewIdOf(casterId), point, null);
+            presenter.StartAbility(id, World.GetEntityViewId(casterId), point, null);
         }
         else
         {

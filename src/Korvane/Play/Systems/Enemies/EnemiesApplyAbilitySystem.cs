@@ -45,9 +45,9 @@ public sealed class EnemiesApplyAbilitySystem : IExecuteStep
             }
         }
 
-        int[] targetViewIds = [.. affected.Distinct().Select(World.ViewIdOf)];
+        int[] targetViewIds = [.. affected.Distinct().Select(World.GetEntityViewId)];
         AbilityService.Instance.StartAbility(
-            ability.Id, World.ViewIdOf(casterId), targetViewIds, World.DeathNotifierOf(casterId));
+            ability.Id, World.GetEntityViewId(casterId), targetViewIds, World.DeathNotifierOf(casterId));
     }
 
     private IEnumerable<int> AlliesOf(int casterId, float radius)

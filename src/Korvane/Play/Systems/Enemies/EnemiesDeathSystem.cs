@@ -8,8 +8,7 @@ public class EnemiesDeathSystem(GameContext context) : IExecuteStep
 {
     private readonly EntityGroup<GameEntity> _dead = context.GetGroup(GameMatcher.AllOf(GameMatcher.Enemy, GameMatcher.Death));
     private readonly EntityGroup<GameEntity> _buildings = context.GetGroup(GameMatcher.EnemyBuilding.NoneOf(GameMatcher.Death));
-
-    protected EntityGroup<GameEntity> CurrentHelicopters { get; } =
+    private readonly EntityGroup<GameEntity> _helicopters =
         context.GetGroup(GameMatcher.AllOf(GameMatcher.Helicopter, GameMatcher.HelicopterCurrent));
 
     public void Execute()
@@ -33,7 +32,7 @@ public class EnemiesDeathSystem(GameContext context) : IExecuteStep
         if (_buildings.Count == 0)
         {
             World.Player.isEnemyBaseDestroyed = true;
-            CurrentHelicopters.Oldest?.isDeath = true;
+            _helicopters.Oldest?.isDeath = true;
         }
     }
 

@@ -3,9 +3,9 @@ using Korvane.Play.Model;
 namespace Korvane.Play.Systems;
 
 /// <summary>Casts the conditional effects of passive abilities when their conditions are met.</summary>
-public sealed class UpdateTriggerSystem : IExecuteStep
+public sealed class UpdateTriggerSystem(GameContext context) : IExecuteStep
 {
-    private readonly EntityGroup<GameEntity> _triggers = World.Group(GameMatcher.Trigger);
+    private readonly EntityGroup<GameEntity> _triggers = context.GetGroup(GameMatcher.Trigger);
 
     public static void ResetCounters()
     {
@@ -37,9 +37,9 @@ public sealed class UpdateTriggerSystem : IExecuteStep
         }
     }
 
-    private static bool Fires(GameEntity trigger, GameEntity? target)
+    private bool Fires(GameEntity trigger, GameEntity? target)
     {
-        var counters = World.Game.triggerActiveBlockEntity;
+        var counters = context.triggerActiveBlockEntity;
         return trigger.triggerType.Value switch
         {
             EffectRequirementsType.HealthPercent =>

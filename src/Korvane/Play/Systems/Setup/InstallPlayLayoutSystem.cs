@@ -5,9 +5,12 @@ namespace Korvane.Play.Systems;
 
 public sealed class InstallPlayLayoutSystem(PlayLayout layout, BattleHudView battleHud) : IInitializeStep
 {
+    private readonly PlayLayout _layout = layout;
+    private readonly BattleHudView _battleHud = battleHud;
+
     public void Initialize()
     {
-        World.Game.ReplacePlayLayout(layout);
-        World.Game.ReplaceBattleHud(battleHud);
+        World.Game.ReplacePlayLayout(_layout);
+        World.Game.ReplaceBattleHud(_battleHud);
     }
 }

@@ -16,9 +16,14 @@ internal static class StatusEffects
         {
             MarkDamage(status, damage, value, effect.effectCasterId.CasterId);
         }
-        else if (MarkKind(status, type))
+        else if (type is StatusEffectTypes.Deactivation or StatusEffectTypes.Immortal)
+        {
+            MarkKind(status, type);
+        }
+        else if (!IsInert(type))
         {
             status.ReplaceStatusEffectValue(value);
+            MarkKind(status, type);
             MarkBehaviour(status, type);
         }
 
@@ -44,53 +49,31 @@ internal static class StatusEffects
         }
     }
 
-    /// <returns>Whether a status of this kind carries a value.</returns>
-    private static bool MarkKind(GameEntity status, StatusEffectTypes type)
+    /// <summary>These act before a flight begins, if at all.</summary>
+    private static bool IsInert(StatusEffectTypes type) => type is StatusEffectTypes.None
+        or StatusEffectTypes.AddEnergyStart or StatusEffectTypes.AddFuelCost or StatusEffectTypes.Negotiation;
+
+    private static void MarkKind(GameEntity status, StatusEffectTypes type)
     {
-        switch (type)
-        {
-            case StatusEffectTypes.AddStructureMax or StatusEffectTypes.MultStructureMax:
-                return status.isStatusEffectStructureMaximum = true;
-            case StatusEffectTypes.AddStructureCurr or StatusEffectTypes.MultStructureCurr:
-                return status.isStatusEffectStructureCurrent = true;
-            case StatusEffectTypes.AddExplosiveResist:
-                return status.isStatusEffectExplosiveResist = true;
-            case StatusEffectTypes.AddKineticResist:
-                return status.isStatusEffectKineticResist = true;
-            case StatusEffectTypes.AddThermalResist:
-                return status.isStatusEffectThermalResist = true;
-            case StatusEffectTypes.AddAllResists:
-                status.isStatusEffectExplosiveResist = status.isStatusEffectKineticResist = true;
-                return status.isStatusEffectThermalResist = true;
-            case StatusEffectTypes.AddEnergyCurr:
-                return status.isStatusEffectEnergyCurrent = true;
-            case StatusEffectTypes.AddEnergyMax:
-                return status.isStatusEffectEnergyMaximum = true;
-            case StatusEffectTypes.MultEnergyRecoveryTime:
-                return status.isStatusEffectEnergyRecovery = true;
-            case StatusEffectTypes.AddEnergyPoint:
-                return status.isStatusEffectEnergyPoint = true;
-            case StatusEffectTypes.AddDamage or StatusEffectTypes.MultDamage:
-                return status.isStatusEffectDamage = true;
-            case StatusEffectTypes.AddCritChance:
-                return status.isStatusEffectCritChance = true;
-            case StatusEffectTypes.AddCritMult:
-                return status.isStatusEffectCritMult = true;
-            case StatusEffectTypes.MultRateOfFire:
-                return status.isStatusEffectRateOfFire = true;
-            case StatusEffectTypes.AddBulletSpeed:
-                return status.isStatusEffectBulletSpeed = true;
-            case StatusEffectTypes.AmmoReloadRateCurrent:
-                return status.isStatusEffectAmmoReloadRateCurrent = true;
-            case StatusEffectTypes.OverheatDownRateCurrent:
-                return status.isStatusEffectOverheatDownRateCurrent = true;
-            case StatusEffectTypes.Shield:
-                return status.isStatusEffectShield = true;
-            default:
-                status.isStatusEffectDeactivation = type == StatusEffectTypes.Deactivation;
-                status.isStatusEffectImmortal = type == StatusEffectTypes.Immortal;
-                return false;
-        }
+        status.isStatusEffectStructureMaximum = type is StatusEffectTypes.AddStructureMax or StatusEffectTypes.MultStructureMax;
+        status.isStatusEffectStructureCurrent = type is StatusEffectTypes.AddStructureCurr or StatusEffectTypes.MultStructureCurr;
+        status.isStatusEffectExplosiveResist = type is StatusEffectTypes.AddExplosiveResist or StatusEffectTypes.AddAllResists;
+        status.isStatusEffectKineticResist = type is StatusEffectTypes.AddKineticResist or StatusEffectTypes.AddAllResists;
+        status.isStatusEffectThermalResist = type is StatusEffectTypes.AddThermalResist or StatusEffectTypes.AddAllResists;
+        status.isStatusEffectEnergyCurrent = type is StatusEffectTypes.AddEnergyCurr;
+        status.isStatusEffectEnergyMaximum = type is StatusEffectTypes.AddEnergyMax;
+        status.isStatusEffectEnergyRecovery = type is StatusEffectTypes.MultEnergyRecoveryTime;
+        status.isStatusEffectEnergyPoint = type is StatusEffectTypes.AddEnergyPoint;
+        status.isStatusEffectDamage = type is StatusEffectTypes.AddDamage or StatusEffectTypes.MultDamage;
+        status.isStatusEffectCritChance = type is StatusEffectTypes.AddCritChance;
+        status.isStatusEffectCritMult = type is StatusEffectTypes.AddCritMult;
+        status.isStatusEffectRateOfFire = type is StatusEffectTypes.MultRateOfFire;
+        status.isStatusEffectBulletSpeed = type is StatusEffectTypes.AddBulletSpeed;
+        status.isStatusEffectAmmoReloadRateCurrent = type is StatusEffectTypes.AmmoReloadRateCurrent;
+        status.isStatusEffectOverheatDownRateCurrent = type is StatusEffectTypes.OverheatDownRateCurrent;
+        status.isStatusEffectDeactivation = type is StatusEffectTypes.Deactivation;
+        status.isStatusEffectImmortal = type is StatusEffectTypes.Immortal;
+        status.isStatusEffectShield = type is StatusEffectTypes.Shield;
     }
 
     private static void MarkBehaviour(GameEntity status, StatusEffectTypes type)

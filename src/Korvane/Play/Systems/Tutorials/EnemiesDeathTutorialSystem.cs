@@ -5,6 +5,9 @@ namespace Korvane.Play.Systems;
 /// <summary>A tutorial battle is won when the tutorial says so, not when the last building falls.</summary>
 public sealed class EnemiesDeathTutorialSystem(GameContext context) : EnemiesDeathSystem(context)
 {
+    private readonly EntityGroup<GameEntity> _groupHelicopters =
+        World.Group(GameMatcher.Helicopter, GameMatcher.HelicopterCurrent);
+
     protected override void CheckGameEnd()
     {
         var player = World.Player;
@@ -15,7 +18,7 @@ public sealed class EnemiesDeathTutorialSystem(GameContext context) : EnemiesDea
 
         player.isEnemyBaseDestroyed = true;
         player.isFinishTutorial = false;
-        if (CurrentHelicopters.Oldest is { } helicopter)
+        if (_groupHelicopters.Oldest is { } helicopter)
         {
             helicopter.deathNotifier.Notifier.Notify();
             player.isHelicopterLeave = true;

@@ -8,7 +8,8 @@ public sealed class PlayerAttackChargedSystem : IExecuteStep
         if (World.Helicopter is { } launcher && launcher.HasWeapon(ShotBehavior.nontarget))
         {
             var rockets = launcher.playerWeaponAmmoPool.Value;
-            launcher.isPlayerWeaponCharged = launcher.isPlayerWeaponCharged && rockets > 0 || rockets >= launcher.Weapon.AmmoPoolBorder;
+            launcher.isPlayerWeaponCharged =
+                launcher.isPlayerWeaponCharged && rockets > 0 || rockets >= launcher.Weapon.AmmoPoolBorder;
         }
     }
 }
