@@ -66,7 +66,8 @@ internal static class AccountSeeds
     private static float ShareOfLimit(Player player, string type)
     {
         var owned = player.Account.Towers.Count(own => player.Data.Towers[own.RecordId].Type == type);
-        return (owned + 1f) / player.Data.Towers.Where(tower => tower.Type == type).Max(tower => tower.Construction?.BuildLimit ?? 0);
+        var limit = player.Data.Towers.Where(tower => tower.Type == type).Max(tower => tower.Construction?.BuildLimit ?? 0);
+        return (owned + 1f) / limit;
     }
 
     private static void FillHangar(Player player)

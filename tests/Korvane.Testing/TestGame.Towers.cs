@@ -7,7 +7,8 @@ namespace Korvane.Testing;
 // The base's HUD, and the steps through the tower window. Towers are named by their catalogue ids.
 public sealed partial class TestGame
 {
-    public MetaHudView Hud => WindowsService.Instance.GetHud() as MetaHudView ?? throw new PlayException("The base's HUD is not there.");
+    public MetaHudView Hud =>
+        WindowsService.Instance.GetHud() as MetaHudView ?? throw new PlayException("The base's HUD is not there.");
 
     /// <summary>Taps an empty slot, and then a card of the panel that comes up.</summary>
     public TowerInfoLayout ChooseTower(int slotId, string towerId, bool fromStash = false)

@@ -38,13 +38,28 @@ internal sealed class ConstructionLeg : Leg
 
     private void Unlock(TestGame game)
     {
-        game.TapBlock(game.NextBlock);
+        var (block, slot) = (game.NextBlock, game.FirstLockedSlot);
+        game.TapBlock(block);
         Shoot(game);
-        game.Tap<UnlockBlockLayout>(window => window.CloseButton);
+        game.Tap<UnlockBlockLayout>(window => window.UnlockButton.Button);
+        game.WaitForAnswers();
 
-        game.TapSlot(game.FirstLockedSlot);
+        game.TapSlot(slot);
         Shoot(game);
-        game.Tap<UnlockSlotLayout>(window => window.CloseButton);
+        game.Tap<UnlockSlotLayout>(window => window.UnlockButton.Button);
+        game.WaitForAnswers();
+
+        game.OpenTower(game.FirstTowerSlot);
+        Shoot(game, $"{TowerWindow}.NoBuilder");
+        game.Tap<TowerInfoLayout>(window => window.CloseButton);
+        game.Skip(TimeSpan.FromMinutes(1));
+        game.WaitForAnswers();
+        Shoot(game, "MetaHudView.WorkDone", settle: 1.5f);
+
+        game.TapTimer(game.Slot(slot));
+        game.TapTimer(game.Block(block));
+        game.WaitUntil(() => game.FreeBuilders == BuildersService.Instance.Max);
+        game.Wait(4);
     }
 
     private void Build(TestGame game)
@@ -70,7 +85,8 @@ internal sealed class ConstructionLeg : Leg
 
         game.OpenTower(slot);
         Shoot(game);
-        game.Tap(window.CloseButton);
+        game.Tap(window.TowerBuildLayout.UpgradeButtom.Button);
+        game.WaitForAnswers();
     }
 
     private void Stash(TestGame game)

@@ -102,26 +102,35 @@ public static class BaseHud
         var plate = Kit.Group(
                 Kit.Glass(
                         Kit.Text(TextStyle.Strong.Left, out var name).Spanning(Vector2.UnitY, Vector2.One, new(60, 8, 16, -44)),
-                        Kit.Gauge(Palette.Select, out var progress, 20).Spanning(Vector2.Zero, Vector2.UnitX, new(72, -34, 20, 14)))
+                        Kit.Gauge(Palette.Select, out var progress, 20)
+                            .Spanning(Vector2.Zero, Vector2.UnitX, new(72, -34, 20, 14)))
                     .Stretched(new(72, 4, 0, 20)),
                 Kit.Portrait(AvatarAssets.Default, 112, out var avatar).Pinned(Align.Left),
                 Kit.Icon(Icons.Named("level"), 60).Pinned(Align.BottomLeft, 84, 4)
                     .Holding(Kit.Text(TextStyle.Button.At(26), out var level).Stretched(new(4, 0, 4, 2))))
             .Sized(432, 112).With(new Button(), out var profile);
         name.RichText = false;
-        return plate.With(
-            new UserInfoLayout { ProfileButton = profile, AvatarImage = avatar, NameText = name, LevelValueText = level, LevelProgress = progress },
-            out layout);
+        layout = new()
+        {
+            ProfileButton = profile,
+            AvatarImage = avatar,
+            NameText = name,
+            LevelValueText = level,
+            LevelProgress = progress,
+        };
+        return plate.With(layout);
     }
 
-    private static UiObject Builders(out BuilderUiLayout layout) => Kit.Group(
-            Kit.Glass(Kit.Icon(Icons.Builder, 64)).Stretched().Pressable(out var available),
-            Kit.IconButton(Icons.Builder, Tone.Go, out var complete, 88).Holding(Kit.Icon(Icons.Check, 40).Pinned(Align.BottomLeft, -10, -6)),
-            Kit.Badge(out var count).As(out var badge))
-        .Sized(88, 88)
-        .With(
-            new BuilderUiLayout { BuilderAvailable = available, BuilderComplete = complete, NotificationObject = badge, NotificationText = count },
-            out layout);
+    private static UiObject Builders(out BuilderUiLayout layout)
+    {
+        var tick = Kit.Icon(Icons.Check, 40).Pinned(Align.BottomLeft, -10, -6);
+        var indicator = Kit.Group(
+            Kit.Glass(Kit.Icon(Icons.Builder, 64)).Stretched().Pressable(out var free),
+            Kit.IconButton(Icons.Builder, Tone.Go, out var done, 88).Holding(tick),
+            Kit.Badge(out var count).As(out var badge));
+        layout = new() { BuilderAvailable = free, BuilderComplete = done, NotificationObject = badge, NotificationText = count };
+        return indicator.Sized(88, 88).With(layout);
+    }
 
     /// <summary>The red pulse at the edges of the screen while the base is being put up.</summary>
     private static UiObject Alarm(out UiObject vignette, out Animator animator)

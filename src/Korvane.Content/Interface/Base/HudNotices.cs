@@ -16,14 +16,15 @@ internal static class HudNotices
 
     public static UiObject ExtraTickets(out NotificationExtraTicketsLayout layout)
     {
-        var predicted = new VelImage { Sprite = Skins.Gloss, Color = Palette.Text, FillMode = FillMode.Horizontal, TakesPointer = false };
+        var predicted = new VelImage { Sprite = Skins.Gloss, FillMode = FillMode.Horizontal, TakesPointer = false };
         var bar = Kit.Gauge(Palette.Tickets, out var progress, 28).Holding(
             Kit.Layer().Stretched(3).With(predicted).With(new Slider { Fill = predicted.Element }, out var prediction));
         predicted.Owner.MakeFirstSibling();
 
         var gathering = Kit.Column(10, Align.Left, Kit.Caption("hud_extra_ticket", TextStyle.Heading.Left.At(28)), bar)
             .Stretched(new(120, 0, 136, 0));
-        var earned = Kit.Caption("hud_extra_ticket_earned", TextStyle.Heading.In(Palette.Tickets)).Stretched(new(120, 0, 136, 0)).Inactive();
+        var earned = Kit.Caption("hud_extra_ticket_earned", TextStyle.Heading.In(Palette.Tickets))
+            .Stretched(new(120, 0, 136, 0)).Inactive();
         var rays = Kit.Rays(Palette.Tickets, 240).Inactive();
         var ticket = Kit.Group(rays, Kit.Icon(Icons.Ticket, 96)).Pinned(Align.Right, -72);
         var card = Kit.Glass(Kit.Icon(ItemAssets.Picture("ticket_stub"), 76).Pinned(Align.Left, 24), gathering, earned, ticket)
@@ -41,16 +42,24 @@ internal static class HudNotices
             Leaving(NotificationExtraTicketsView.HideEmptyKey)
                 .Active(gathering, (0, false)).Active(earned, (0, true)).Scale(ticket, (0, 1.2f), (0.2f, 0)));
 
-        layout = new() { Button = button, Animator = animator, Progress = progress, ProgressPredict = prediction, ProgressPredictImage = predicted };
+        layout = new()
+        {
+            Button = button,
+            Animator = animator,
+            Progress = progress,
+            ProgressPredict = prediction,
+            ProgressPredictImage = predicted,
+        };
         return Kit.Group(holder).Sized(720, 128).With(animator).With(layout);
 
-        Clip Leaving(string name) =>
-            new Clip(name).Active(holder, (0, true), (0.25f, false)).Alpha(group, (0, 1), (0.25f, 0)).MoveY(holder, (0, 0), (0.25f, 64));
+        Clip Leaving(string name) => new Clip(name)
+            .Active(holder, (0, true), (0.25f, false)).Alpha(group, (0, 1), (0.25f, 0)).MoveY(holder, (0, 0), (0.25f, 64));
     }
 
     private static UiObject OfferButton() => Kit.Group(
             Kit.Rays(Palette.Coins.WithAlpha(0.9f), 200),
-            Kit.Glass(Kit.Icon(Icons.Gift, 0, out var picture).Stretched(4), Kit.Shape(Skins.Frame(16, 3), Palette.Coins).Stretched()).Sized(112, 112),
+            Kit.Glass(Kit.Icon(Icons.Gift, 0, out var picture).Stretched(4)).Sized(112, 112)
+                .Holding(Kit.Shape(Skins.Frame(16, 3), Palette.Coins).Stretched()),
             Kit.TimeTag(out var time).Pinned(Align.Bottom, 0, -6).As(out var timer))
         .Sized(112, 136).Pressable(out var button)
         .With(new SpecialOffersMetaButtonLayout
@@ -69,6 +78,7 @@ internal static class HudNotices
                 Kit.Paragraph(out var message).Stretched(new(104, 8, 20, 8)))
             .Sized(600, 104).Pressable(out var button);
         message.RichText = false;
-        return notice.With(new NotificationLayout { MainButton = button, MessageText = message, MessageIcon = icon, BorderImage = border });
+        return notice.With(
+            new NotificationLayout { MainButton = button, MessageText = message, MessageIcon = icon, BorderImage = border });
     }
 }

@@ -88,7 +88,9 @@ public static class TowerInfoTemplate
         var stashed = Kit.Row(12, Align.Left, Kit.Icon(Icons.Stash, 56), Kit.Caption("tower_stashed", TextStyle.Strong));
         layout = new() { ToStashButton = move, InStashPlate = count.Root, InStashValue = count.Value, StashedPlate = stashed };
         return Kit.Row(0, Align.Left,
-                Kit.Button(move, Tone.Quiet, Kit.Icon(Icons.Stash, 48), Kit.Caption("tower_to_stash", TextStyle.Button)), count.Root, stashed)
+                Kit.Button(move, Tone.Quiet, Kit.Icon(Icons.Stash, 48), Kit.Caption("tower_to_stash", TextStyle.Button)),
+                count.Root,
+                stashed)
             .Stretched().With(layout);
     }
 
@@ -97,7 +99,9 @@ public static class TowerInfoTemplate
         var (time, builders) = (Fact.WorkTime(), Fact.BusyBuilders());
         var owned = Fact.Of(Icons.Tower, "tower_owned");
         var limit = Fact.Of(Icons.Tower, "tower_limit_reached", Palette.Lacking);
-        var levelRequired = Verdict(Icons.Lock, Kit.Caption("tower_level_required", TextStyle.Strong), Kit.Text(TextStyle.Heading.In(Palette.Attack), out var level));
+        var levelRequired = Verdict(Icons.Lock,
+            Kit.Caption("tower_level_required", TextStyle.Strong),
+            Kit.Text(TextStyle.Heading.In(Palette.Attack), out var level));
         var topLevel = Verdict(Icons.Star, Kit.Caption("tower_top_level", TextStyle.Heading.In(Palette.Coins)));
         return Kit.Row(32, Align.Right,
                 time.Root, owned.Root, limit.Root, builders.Root, levelRequired, topLevel,

@@ -18,19 +18,22 @@ internal static class TowerPanel
     }
 
     public static UiObject Build(out CreateTowerLayout layout) => Kit.Panel(
-            Kit.Column(16, Align.Center, Tab(Icons.Build, "ui_text_build", out var build), Tab(Icons.Stash, "ui_text_stash", out var stash))
+            Kit.Column(16, Align.Center,
+                    Tab(Icons.Build, "ui_text_build", out var build),
+                    Tab(Icons.Stash, "ui_text_stash", out var stash))
                 .Pinned(Align.Left, 24).Sized(224, CardSize.Y),
             Kit.Well(
                     Kit.HorizontalList(out var scroll, 12, new(12, 0)).Stretched(2),
                     Kit.Caption("hud_stash_empty", TextStyle.Body.Wrapped.In(Palette.Muted), out var message).Stretched(32))
                 .Stretched(new(268, 12, 12, 12)))
         .Pinned(Align.Bottom, 0, 24).Sized(1544, CardSize.Y + 52).With(new PopIn(0.96f))
-        .With(new CreateTowerLayout { TowerScroll = scroll, BuildButton = build, StashButton = stash, StashMessage = message }, out layout);
+        .With(layout = new() { TowerScroll = scroll, BuildButton = build, StashButton = stash, StashMessage = message });
 
     // The open tab is the one that is not interactable. The tutorial switches both off, and the look must still tell.
     private static UiObject Tab(Sprite icon, string key, out Button button)
     {
-        var tab = Kit.Card(Kit.Icon(icon, 56), Kit.Caption(key, TextStyle.Button.At(28))).AsRow(12).Sized(224, 104).Pressable(out button);
+        var tab = Kit.Card(Kit.Icon(icon, 56), Kit.Caption(key, TextStyle.Button.At(28)))
+            .AsRow(12).Sized(224, 104).Pressable(out button);
         return tab.With(new OpenTabLook(button, tab.Get<Image>()));
     }
 
@@ -85,8 +88,9 @@ internal static class TowerPanel
         return Kit.Row(icon).Pinned(Align.Top, 0, -6).Sized(176, 164);
     }
 
-    private static UiObject Foot(params IEnumerable<SceneObject> content) => Kit.Shape(Skins.Rounded(11), Palette.Ink.WithAlpha(0.6f))
-        .Pinned(Align.Bottom, 0, 8).Sized(CardSize.X - 16, 44).AsRow(6).Holding(content);
+    private static UiObject Foot(params IEnumerable<SceneObject> content) =>
+        Kit.Shape(Skins.Rounded(11), Palette.Ink.WithAlpha(0.6f))
+            .Pinned(Align.Bottom, 0, 8).Sized(CardSize.X - 16, 44).AsRow(6).Holding(content);
 
     private sealed class OpenTabLook(Button button, Image face) : Behaviour
     {

@@ -47,18 +47,24 @@ public static class WorkTemplates
             Kit.Row(32, Align.Left,
                 Picture(Sprite.Svg($"art/unlock_{kind}"), Palette.Select, 256),
                 Kit.Caption($"unlock_{kind}_text", TextStyle.Body.Wrapped.Left.At(30)).Flexible()),
-            Kit.Row(24, Align.Left, time.Root, builders.Root, Kit.Spacer(), Kit.BuyButton("unlock_button", Tone.Go, out var buy)));
+            Kit.Row(24, Align.Left,
+                time.Root, builders.Root, Kit.Spacer(), Kit.BuyButton("unlock_button", Tone.Go, out var buy)));
         dialog.Holding(Kit.CornerCurrencyPlate(out var plate));
         return dialog.With(layout(new(window, buy, plate, time, builders)));
     }
 
     private static UiObject SpeedUp()
     {
-        var paid = Kit.Row(24, Align.Center, Progress(out var paidProgress), Kit.BuyButton("work_finish", Tone.Premium, out var buy));
+        var paid = Kit.Row(24, Align.Center,
+            Progress(out var paidProgress),
+            Kit.BuyButton("work_finish", Tone.Premium, out var buy));
         var free = Kit.Row(24, Align.Center,
-            Progress(out var freeProgress), Kit.Button("work_finish_free", Tone.Go, out var freeButton).Sized(400, Kit.ButtonHeight));
+            Progress(out var freeProgress),
+            Kit.Button("work_finish_free", Tone.Go, out var freeButton).Sized(400, Kit.ButtonHeight));
         var time = Kit.Row(8, Align.Left,
-            Kit.Icon(Icons.Clock, 44), Kit.Text(TextStyle.Heading.At(36) with { Capitals = false }, out var timeLeft), Kit.Caption("work_left", TextStyle.Note));
+            Kit.Icon(Icons.Clock, 44),
+            Kit.Text(TextStyle.Number.At(36), out var timeLeft),
+            Kit.Caption("work_left", TextStyle.Note));
 
         var dialog = Kit.Dialog("work_speed_up", new(DialogWidth, 0), out var window,
             Kit.Group(paid.Stretched(), free.Stretched(), time.Pinned(Align.TopLeft).Sized(480, 48)).Sized(0, Kit.ButtonHeight),
@@ -85,7 +91,7 @@ public static class WorkTemplates
             Kit.Column(0, Align.Bottom, Kit.Gauge(Palette.Select, out slider, 28)).Sized(0, Kit.ButtonHeight - 8).Flexible();
     }
 
-    private static UiObject FuelProduction() => Production("fuel", Icons.Fuel, Palette.Fuel, Kit.Group().Inactive(), out var parts)
+    private static UiObject FuelProduction() => Production("fuel", Icons.Fuel, Palette.Fuel, out var parts)
         .With(new BuildingFuelProductionLayout
         {
             CloseButton = parts.Window.Close,
@@ -99,7 +105,7 @@ public static class WorkTemplates
         });
 
     private static UiObject CoinProduction() =>
-        Production("coins", Icons.Coin, Palette.Coins, Kit.Button("production_collect", Tone.Go, out var collect), out var parts)
+        Production("coins", Icons.Coin, Palette.Coins, out var parts, Kit.Button("production_collect", Tone.Go, out var collect))
             .With(new BuildingSoftProductionLayout
             {
                 CloseButton = parts.Window.Close,
@@ -113,19 +119,22 @@ public static class WorkTemplates
                 CollectButton = collect,
             });
 
-    private static UiObject Production(string kind, Sprite icon, Color color, UiObject action, out ProductionParts parts)
+    private static UiObject Production(
+        string kind, Sprite icon, Color color, out ProductionParts parts, params UiObject[] actions)
     {
         var figures = Kit.Column(12, Align.Center,
             Kit.Stat(Icons.Clock, "production_per_hour", out var perHour),
             Kit.Divider(),
             Kit.Stat(Icons.Stash, "production_storage", out var storage),
             Kit.Divider(),
-            Kit.Row(Kit.Caption($"production_{kind}_held", TextStyle.Tag.Left).Flexible(), Kit.Text(TextStyle.Body.At(32), out var held))
+            Kit.Row(
+                    Kit.Caption($"production_{kind}_held", TextStyle.Tag.Left).Flexible(),
+                    Kit.Text(TextStyle.Body.At(32), out var held))
                 .Sized(0, 56),
             Kit.Gauge(color, out var gauge, 32));
         var dialog = Kit.Dialog(null, new(DialogWidth, 0), out var window,
             Kit.Row(32, Align.Left, Picture(icon, color, 176).Pressable(out var tooltip), figures.Flexible()),
-            Kit.Footer(Kit.Caption($"production_{kind}_note", TextStyle.Note.Wrapped.Left).Flexible(), action));
+            Kit.Footer(Kit.Caption($"production_{kind}_note", TextStyle.Note.Wrapped.Left).Flexible()).Holding(actions));
         parts = new(window, perHour, storage, held, gauge, tooltip);
         return dialog;
     }
@@ -136,5 +145,6 @@ public static class WorkTemplates
 
     private sealed record UnlockParts(WindowParts Window, ButtonBuyLayout Buy, ItemsPlateLayout Plate, Fact Time, Fact Builders);
 
-    private sealed record ProductionParts(WindowParts Window, Label PerHour, Label Storage, Label Held, Slider Gauge, Button Tooltip);
+    private sealed record ProductionParts(
+        WindowParts Window, Label PerHour, Label Storage, Label Held, Slider Gauge, Button Tooltip);
 }

@@ -24,7 +24,14 @@ public static class CommonTemplates
 
         return Kit.Group(face, Kit.Layer().Pressable(out var tooltip)).Sized(152, 176)
             .With(new UiGroup(), out var group)
-            .With(new ItemLayout { Icons = [icon], Values = [value], Button = button, TooltipButton = tooltip, CanvasGroup = group });
+            .With(new ItemLayout
+            {
+                Icons = [icon],
+                Values = [value],
+                Button = button,
+                TooltipButton = tooltip,
+                CanvasGroup = group,
+            });
     }
 
     private static UiObject Confirm()

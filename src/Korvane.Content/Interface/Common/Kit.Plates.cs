@@ -29,7 +29,7 @@ public static partial class Kit
         return Plate(fuel, coins, gems).Named("CurrencyPlate").With(layout);
     }
 
-    /// <summary>The currency plate for the root of a dialog, on the very spot where the HUD and full-screen windows have it.</summary>
+    /// <summary>The currency plate for the root of a dialog, on the very spot where the HUD has it.</summary>
     public static UiObject CornerCurrencyPlate(out ItemsPlateLayout layout, bool withFuel = true) =>
         CurrencyPlate(out layout, withFuel).Pinned(Align.TopRight, -132, -28).Fitted();
 

@@ -10,7 +10,8 @@ public static partial class Kit
 
     /// <summary>A bare price, for a card that is its own button.</summary>
     public static UiObject PriceTag(Button button, out ButtonBuyLayout layout, float size = 40) =>
-        Row(Amount(Icons.Coin, out var icon, out var price, size).As(out var block)).With(Buying(button, block, icon, price), out layout);
+        Row(Amount(Icons.Coin, out var icon, out var price, size).As(out var block))
+            .With(Buying(button, block, icon, price), out layout);
 
     /// <summary>The large attack button with the price of the flight, in fuel unless another icon is given.</summary>
     public static UiObject GoToBattleButton(string key, out GoToBattleButtonLayout layout, Sprite? costIcon = null)

@@ -24,7 +24,8 @@ public sealed class MetaHudTutorialView : MetaHudView
         TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
     }
 
-    protected override void CreateCreateTowerView() => CreateTowerView = Initialised(new CreateTowerTutorialView(Layout.TowerPanel));
+    protected override void CreateCreateTowerView() =>
+        CreateTowerView = Initialised(new CreateTowerTutorialView(Layout.TowerPanel));
 
     protected override void OnAttackButtonClick() => GoOn<PreBattleTutorialWindow>(Layout.AttackButton);
 

@@ -1,6 +1,5 @@
 using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.Towers;
 
 namespace Korvane.Meta.Windows.LevelUp;
 
@@ -16,7 +15,7 @@ public class UnlockedNewHelicopterWindow : BoundWindow<UnlockedNewHelicopterLayo
 {
     private static readonly int HelicopterUnlockedAnimation = Animator.Hash("hangar_unlock");
 
-    private readonly RenderObjectLayout? _renderObject = TowerPreview.BaseStage;
+    private readonly RenderObjectLayout? _renderObject = RenderObjectLayout.OfCurrentScene;
     private UserHelicopter? _helicopter;
 
     protected override (Button, Action)[] Bindings => [(Layout.OkButton, OnOkClick)];

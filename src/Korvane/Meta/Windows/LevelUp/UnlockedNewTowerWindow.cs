@@ -17,7 +17,7 @@ public sealed class UnlockedNewTowerLayout : Behaviour
 /// <summary>Presents types of tower one after the other. Its argument is their list, which it empties as it goes.</summary>
 public sealed class UnlockedNewTowerWindow : BoundWindow<UnlockedNewTowerLayout>
 {
-    private readonly RenderObjectLayout? _renderObject = TowerPreview.BaseStage;
+    private readonly RenderObjectLayout? _renderObject = RenderObjectLayout.OfCurrentScene;
     private List<TowerParameters> _towers = [];
 
     protected override (Button, Action)[] Bindings => [(Layout.OkButton, OnOkClick)];

@@ -20,7 +20,8 @@ public sealed class TowerInfoTutorialWindow : TowerInfoWindow
         TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
     }
 
-    protected override void OnBuildClick() => CreateTower(AwaitAnswer(Layout.TowerBuildLayout.BuildButton.Button, HideHudTowerMode));
+    protected override void OnBuildClick() =>
+        CreateTower(AwaitAnswer(Layout.TowerBuildLayout.BuildButton.Button, HideHudTowerMode));
 
     protected override void OnUpgradeClick() => UserTower?.Upgrade(AwaitAnswer(Layout.TowerBuildLayout.UpgradeButtom.Button));
 
@@ -30,7 +31,7 @@ public sealed class TowerInfoTutorialWindow : TowerInfoWindow
             Layout.TowerBuildLayout.BuildButton.Button.AskForTap();
     }
 
-    /// <summary>Blocks the window and makes the request's callback. A failed request is resent, so only a success goes on.</summary>
+    /// <summary>Blocks input until the returned callback runs. A failure is resent, so only a success goes on.</summary>
     private Action<bool, int> AwaitAnswer(Button tapped, Action? beforeClosing = null)
     {
         LoaderRequest.Show();

@@ -11,7 +11,7 @@ namespace Korvane.Meta.Windows.Towers;
 /// </summary>
 public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 {
-    private readonly RenderObjectLayout? _renderObject = TowerPreview.BaseStage;
+    private readonly RenderObjectLayout? _renderObject = RenderObjectLayout.OfCurrentScene;
     private TowerSpecificationView? _towerSpecificationView;
     private TowerBuildView? _towerBuildView;
     private TowerUpgradingView? _towerUpgradingView;

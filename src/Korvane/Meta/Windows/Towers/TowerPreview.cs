@@ -7,10 +7,7 @@ internal static class TowerPreview
 {
     private const string FakeFireAnimState = "info_idle";
 
-    /// <summary>The base's model stage; null in any other scene.</summary>
-    public static RenderObjectLayout? BaseStage => (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView.MetaLayout.ObjectRender;
-
-    /// <summary>Puts a tower on the stage, whole and firing at nothing. False when no settings are loaded under the key.</summary>
+    /// <summary>Puts a tower on the stage, whole and firing at nothing. False when the key has no settings.</summary>
     public static bool ShowTowerModel(this RenderObjectLayout stage, WindowView window, string? visualKey)
     {
         if (ResourceManager.FindSettings<TowerVisualSettings>(visualKey) is not { } settings)

@@ -13,7 +13,8 @@ public sealed class LeagueItemsPlateView(LeagueItemsPlateLayout layout) : IView<
 
     private static LeagueConfigParameters Config => StaticDataService.Instance.LeaguesService.LeagueConfigParameters;
 
-    private static int SecondsToRestore => Math.Max(0, UserLeagueService.Instance.TicketRestoreAt - NetworkService.Instance.ServerTime);
+    private static int SecondsToRestore =>
+        Math.Max(0, UserLeagueService.Instance.TicketRestoreAt - NetworkService.Instance.ServerTime);
 
     private Readout RestoreTime => field ??= new(layout.LeagueTicketsTimeText, _ => GetTicketRestoreTime());
 

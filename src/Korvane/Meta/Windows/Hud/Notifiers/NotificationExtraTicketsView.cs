@@ -81,7 +81,8 @@ public sealed class NotificationExtraTicketsView(NotificationExtraTicketsLayout 
         layout.ProgressPredict.Value = _targetProgress;
         layout.ProgressPredictImage.Alpha = 0;
 
-        var fill = Tween.To(() => layout.Progress.Value, value => layout.Progress.Value = value, _targetProgress, _extraTicketProgressDelay);
+        var bar = layout.Progress;
+        var fill = Tween.To(() => bar.Value, value => bar.Value = value, _targetProgress, _extraTicketProgressDelay);
         _sequence = new TweenSequence()
             .AppendInterval(_extraTicketShowingDelay)
             .Append(layout.ProgressPredictImage.TweenAlpha(1, _extraTicketShowPredictDelay).Eased(Ease.InOutQuad))

@@ -1,6 +1,6 @@
 namespace Korvane.Meta.Windows.Hud;
 
-/// <summary>The notices of attacks on the base, the newest on top. The base's HUD has a place for them but does not show them.</summary>
+/// <summary>Notices of attacks on the base, the newest on top. The base's HUD only keeps a place for them.</summary>
 public sealed class NotificationsView(ColumnLayout layout) : IView
 {
     public const string AttackedIcon = "Textures/UI/MetaHUD/notifications/icon_notificator_attacked";

@@ -71,7 +71,8 @@ public sealed class OffersUiView(UiObject parent) : IView
     private void UpdateShowPriority()
     {
         _needUpdateShowPriority = false;
-        foreach (var (place, view) in _offersViews.Values.OrderByDescending(view => view.ShowIndex).ThenBy(view => view.ViewIndex).Index())
+        var ordered = _offersViews.Values.OrderByDescending(view => view.ShowIndex).ThenBy(view => view.ViewIndex);
+        foreach (var (place, view) in ordered.Index())
             view.Layout.Owner.SiblingIndex = place;
     }
 }

@@ -53,5 +53,6 @@ public sealed class SpecialOffersMetaButtonView(UserSpecialOfferParameters offer
         ResourceManager.Release(Layout.Owner);
     }
 
-    private void OnSpecialOffersClick() => SpecialOfferFactory.Show(offer.OfferId, WindowsService.Instance.GetHud()?.StatisticKey ?? "");
+    private void OnSpecialOffersClick() =>
+        SpecialOfferFactory.Show(offer.OfferId, WindowsService.Instance.GetHud()?.StatisticKey ?? "");
 }

@@ -159,9 +159,10 @@ public class CreateTowerView : IView<CreateTowerLayout>
     private bool FitsSlot(TowerParameters tower) =>
         SlotView?.UserSlot.GetStaticData() is { } slot && tower.RequirementParameters?.HasType(slot.SlotType) == true;
 
-    private ITowerItem CreateTowerItem(TowerParameters tower) => Requirements.CheckRequirements(tower.RequirementParameters) is null
-        ? new TowerNormalItemView(tower, Layout.TowerScroll.Content)
-        : new TowerLockedItemView(tower, Layout.TowerScroll.Content);
+    private ITowerItem CreateTowerItem(TowerParameters tower) =>
+        Requirements.CheckRequirements(tower.RequirementParameters) is null
+            ? new TowerNormalItemView(tower, Layout.TowerScroll.Content)
+            : new TowerLockedItemView(tower, Layout.TowerScroll.Content);
 
     private void Add(ITowerItem item)
     {

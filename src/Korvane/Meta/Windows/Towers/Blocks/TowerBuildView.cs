@@ -28,7 +28,8 @@ public sealed class TowerBuildView : IView<TowerBuildLayout>
         SceneObject[] parts =
         [
             layout.BuildTowersLimitProgressObject, layout.BuildTowersLimitMaxObject, layout.BuildersLimitObject,
-            layout.BuildButton.Owner, layout.UpgradeButtom.Owner, layout.LevelRequiredObject, layout.MaxLevelObject, layout.TimeObject,
+            layout.BuildButton.Owner, layout.UpgradeButtom.Owner, layout.TimeObject,
+            layout.LevelRequiredObject, layout.MaxLevelObject,
         ];
         foreach (var part in parts)
             part.Active = false;

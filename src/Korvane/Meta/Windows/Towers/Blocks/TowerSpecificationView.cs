@@ -84,7 +84,8 @@ public sealed class TowerSpecificationView(TowerSpecificationLayout layout) : IV
 
     private void ShowAbilityDescription(TowerParameters tower)
     {
-        if (StaticDataService.Instance.AbilitiesService.AbilityForId(tower.AbilityParameters?.Abilities.FirstOrDefault()) is { } ability)
+        var abilityId = tower.AbilityParameters?.Abilities.FirstOrDefault();
+        if (StaticDataService.Instance.AbilitiesService.AbilityForId(abilityId) is { } ability)
             layout.AbilityDescription.Text = ability.Description;
         else
             ShowInPlaceOfAbility("ui_none_ability_code");

@@ -56,7 +56,9 @@ public sealed class TowerUpgradingView : IView<TowerUpgradingLayout>
 
     private void UpdateVisualState(ITiming timing)
     {
-        var wanted = timing.IsTimingReady() ? Layout.CompleteState : timing.IsTimingFree() ? Layout.SpeedUpFreeState : Layout.SpeedUpState;
+        var wanted = timing.IsTimingReady() ? Layout.CompleteState
+            : timing.IsTimingFree() ? Layout.SpeedUpFreeState
+            : Layout.SpeedUpState;
         if (wanted == _currentVisualState)
             return;
 
