@@ -27,6 +27,7 @@ public static class GameContent
         AvatarAssets.Register(library);
         BattleScene.Register(library);
         BattleTemplates.Register(library);
+        TutorialTemplates.Register(library);
         TooltipTemplates.Register(library);
         CommonTemplates.Register(library);
         BaseHud.Register(library);

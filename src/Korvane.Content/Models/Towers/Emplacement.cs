@@ -42,7 +42,9 @@ internal sealed class Emplacement
     /// <summary>Makes what shows at each muzzle for as long as a burst lasts.</summary>
     public Func<SceneObject>? Blaze { get; init; }
 
-    public Structure Structure => field ??= new(Base.EnemyShape + Top.At(0, HeadHeight, 0), Ruin());
+    public MeshBuilder EnemyShape => Base.EnemyShape + Top.At(0, HeadHeight, 0);
+
+    public Structure Structure => field ??= new(EnemyShape, Ruin());
 
     public Sprite Icon => field ??= ModelSprite.Of(() => Assemble(out _, out _, out _, out _), yaw: 138, pitch: 20);
 
@@ -95,7 +97,7 @@ internal sealed class Emplacement
         return Base.ToObject("Normal").Holding(swivel);
     }
 
-    private MeshBuilder Ruin()
+    public MeshBuilder Ruin()
     {
         var torn = MathF.Min(HeadHeight * 0.7f, 2);
         return Group(
