@@ -65,7 +65,7 @@ internal static class RewardReveal
             Row(24, Align.Center, Rule(), Caption("rewards_summary", TextStyle.Heading.In(Palette.Coins).Outlined), Rule()),
             Row(Gap, Align.Center).As(out items),
             Row(24, Align.Center).As(out helicopters))
-        .Pinned(Align.Center, 0, -16).Sized(Stage.X, 0).Fitted();
+        .Pinned(Align.Center, 0, -48).Sized(Stage.X, 0).Fitted().Scaled(1.15f);
 
     private static UiObject Rule() => Shape(Skins.Pill, Palette.Coins.WithAlpha(0.5f)).Sized(160, 4);
 

@@ -9,6 +9,7 @@ namespace Korvane.Content.Interface;
 public static class RewardTemplates
 {
     private const float BannerLine = 384;
+    private const int LeagueStars = 5;
 
     public static void Register(AssetLibrary library)
     {
@@ -29,9 +30,9 @@ public static class RewardTemplates
 
     private static UiObject LeagueResults()
     {
-        UiObject[] stars = [Icon(Icons.Star, 56), Icon(Icons.Star, 56), Icon(Icons.Star, 56)];
+        UiObject[] stars = [.. Enumerable.Range(0, LeagueStars).Select(_ => Icon(Icons.Star, 48))];
         var root = Verdicts(out var parts);
-        parts.Victory.Holding(Row(stars).Pinned(Align.Center, 0, BannerLine - 152).Sized(216, 56).Pressable(out var tooltip));
+        parts.Victory.Holding(Row(stars).Pinned(Align.Center, 0, BannerLine - 152).Sized(320, 48).Pressable(out var tooltip));
         return root.With(new ResultsLeagueLayout
         {
             ContinueButton = parts.Continue,
