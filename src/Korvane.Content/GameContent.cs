@@ -32,6 +32,12 @@ public static class GameContent
         CommonTemplates.Register(library);
         BaseHud.Register(library);
         EffectAssets.Register(library);
+        LeagueAssets.Register(library);
+        LeagueTemplates.Register(library);
+        MailTemplates.Register(library);
+        ProfileTemplates.Register(library);
+        SettingsTemplate.Register(library);
+        CheatTemplate.Register(library);
         HelicopterCardTemplates.Register(library);
         PreBattleTemplates.Register(library);
         RaidAssets.Register(library);

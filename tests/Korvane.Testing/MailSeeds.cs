@@ -1,0 +1,23 @@
+using Korvane.Server.Accounts;
+using Korvane.Server.Rules;
+
+namespace Korvane.Testing;
+
+internal static class MailSeeds
+{
+    public const string Gift = "Welcome to the islands";
+    public const string Attack = "Your base was attacked";
+    public const string Season = "Season results";
+    public const string Note = "Weather report";
+
+    private const int Hour = 3600;
+
+    /// <summary>Adds a note and the league's two reports to the gift that every account starts with.</summary>
+    public static void SendEveryKindOfLetter(this Player player)
+    {
+        player.CatchUp();
+        player.Mail.Report("season_result", new SeasonReport(new("bronze", 0, Place: 4, Stars: 23, TicketsUsed: 5), "silver"), player.Now - 30 * Hour);
+        player.Mail.Report("defence_result", new AttackReport(new("rival", "NightHawk", "ace", 7, 0, 1840, 950), ShotDown: 2), player.Now - Hour);
+        player.Mail.Send(Note, "Clear skies over the atoll, with a light wind from the east.\n\nA fine day for flying.");
+    }
+}
