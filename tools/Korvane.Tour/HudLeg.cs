@@ -15,7 +15,7 @@ internal sealed class HudLeg : Leg
             player.Shop.MakeOffer("offer_builder", seconds: 5_000);
         });
         game.Synchronise();
-        WindowsService.Instance.CloseToHud();
+        DismissOffers(game);
         Shoot(game, nameof(MetaHudView));
 
         game.TapSlot(game.FirstEmptySlot);
@@ -38,5 +38,16 @@ internal sealed class HudLeg : Leg
         WindowsService.Instance.ShowWindow<WarningWindow>(
             WindowShowType.Default, LocalizationService.FormattedStringWithKey("code_text_level_required", 6));
         Shoot(game);
+    }
+
+    // Each new offer announces itself with its window.
+    private static void DismissOffers(TestGame game)
+    {
+        game.Wait(1);
+        while (game.Window is { } offer)
+        {
+            WindowsService.Instance.HideWindow(offer);
+            game.Wait(1);
+        }
     }
 }

@@ -1,4 +1,5 @@
 using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Shop;
 using Korvane.Meta.Windows.SpeedUp;
 using Korvane.Meta.Windows.Towers;
 using Korvane.Meta.Windows.Unlocking;
@@ -49,6 +50,19 @@ public sealed class ConstructionTests() : BaseWindowTest(level: 8)
         Game.WaitForAnswers();
 
         Assert.Equal((UserBlockState.unlock, 96), (Game.Block(3).State, Game.Gems));
+    }
+
+    [Fact]
+    public void A_price_beyond_the_purse_turns_red_and_offers_coins_instead_of_building()
+    {
+        var button = Game.ChooseTower(Game.FirstEmptySlot, "sentry_1").TowerBuildLayout.BuildButton;
+        Items.SetItemValue(StaticItems.CurrencySoft, 149);
+        Assert.Equal(button.UnavailableColor, button.Costs[0].Text.Color);
+
+        Game.Tap(button.Button);
+
+        Assert.IsType<AdditionalPurchaseWindow>(Game.Window);
+        Assert.Equal((2, 2), (WindowsService.Instance.WindowsCount, Game.FreeBuilders));
     }
 
     [Fact]

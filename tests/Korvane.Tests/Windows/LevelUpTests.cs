@@ -51,6 +51,31 @@ public sealed class LevelUpTests() : BaseWindowTest(level: 5)
         Assert.False(window.IsOpen);
     }
 
+    [Fact]
+    public void A_new_ability_holds_its_film_until_play_is_pressed_and_without_one_shows_its_icon()
+    {
+        Assets.Library.Add("Films/trial", () => new VideoClip(5, _ => new SceneObject().With(new Camera())));
+        var config = ConfigService.Instance.NotificationCenter;
+        config.PostNotification(ConfigEvents.Video, JsonNode.Parse("""[{ "id": "trial", "path": "Films/trial" }]"""));
+        config.PostNotification(ConfigEvents.Abilities, JsonNode.Parse("""
+            [
+              { "id": "overdrive_1", "visual": "ScriptableObjects/Abilities/overdrive", "video_id": "trial" },
+              { "id": "bulwark_1", "visual": "ScriptableObjects/Abilities/bulwark" }
+            ]
+            """));
+
+        foreach (var (ability, hasFilm) in new[] { ("overdrive_1", true), ("bulwark_1", false), ("overdrive_1", true) })
+        {
+            var window = WindowsService.Instance.ShowWindow<UnlockedNewAbilityWindow>(WindowShowType.Default, ability).Layout;
+            var film = window.VideoPlayer;
+            Assert.Equal((hasFilm, false, !hasFilm), (film.IsPrepared, film.IsPlaying, window.ImageAbility.Active));
+            if (hasFilm)
+                Game.Tap(window.PlayVideoButton);
+            Assert.Equal(hasFilm, film.IsPlaying);
+            Game.Tap(window.OkButton);
+        }
+    }
+
     private PlayerLevelUpLayout LevelUp(int level)
     {
         Game.EditAccount(player => player.Career.ReachLevel(level));

@@ -1,5 +1,6 @@
 using Korvane.Content.Interface;
 using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Shop;
 
 namespace Korvane.Tests.Windows;
 
@@ -59,6 +60,21 @@ public sealed class SharedWidgetTests() : BaseWindowTest(level: 5)
         Game.Hud.SetEnable(false);
         Game.Tap(plate.FuelIconButton!);
         Assert.True(Game.Shows(fuel.Visual!.Description));
+    }
+
+    [Fact]
+    public void The_plate_of_a_window_opens_the_shop_over_it_and_leads_back()
+    {
+        var window = Game.OpenTower(Game.FirstTowerSlot);
+        Game.Tap(window.ItemsPlateLayout.CoinsButton);
+        var shop = Game.WaitForWindow<ShopWindow>();
+        Assert.False(window.Owner.Active);
+
+        WindowsService.Instance.HideWindow(shop);
+        Assert.False(Game.Hud.Layout.Owner.Active);
+        Assert.True(Game.Base.MetaLayout.ObjectRender.Object?.IsActiveInHierarchy);
+        Game.Tap(window.CloseButton);
+        Assert.True(Game.Hud.Layout.Owner.Active);
     }
 
     [Fact]

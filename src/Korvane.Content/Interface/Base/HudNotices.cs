@@ -58,8 +58,10 @@ internal static class HudNotices
 
     private static UiObject OfferButton() => Kit.Group(
             Kit.Rays(Palette.Coins.WithAlpha(0.9f), 200),
-            Kit.Glass(Kit.Icon(Icons.Gift, 0, out var picture).Stretched(4)).Sized(112, 112)
-                .Holding(Kit.Shape(Skins.Frame(16, 3), Palette.Coins).Stretched()),
+            Kit.Surface(Skins.CardIn(Palette.Gems.Darker(0.4f))).Sized(112, 112).Holding(
+                Kit.Shape(Skins.Glow, Palette.Gems.Lighter(0.5f)).Stretched(),
+                Kit.Shape(Skins.Frame(16, 3), Palette.Coins).Stretched(),
+                Kit.Icon(Icons.Gift, 0, out var picture).Stretched(2)),
             Kit.TimeTag(out var time).Pinned(Align.Bottom, 0, -6).As(out var timer))
         .Sized(112, 136).Pressable(out var button)
         .With(new SpecialOffersMetaButtonLayout
