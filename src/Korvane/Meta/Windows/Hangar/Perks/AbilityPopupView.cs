@@ -1,0 +1,238 @@
+using Korvane.Meta.Windows.Common;
+
+namespace Korvane.Meta.Windows.Hangar;
+
+/// <summary>Describes the tapped perk and researches its next level.</summary>
+public class AbilityPopupView : IView<AbilityPopupLayout>
+{
+    private const float UnresearchedTextAlpha = 0.3f;
+
+    private ButtonBuyLayout _researchButton;
+    private PerkSlotView? _slotView;
+
+    public AbilityPopupView(AbilityPopupLayout layout, Button backButton)
+    {
+        (Layout, BackButton, _researchButton) = (layout, backButton, layout.ResearchEnoughButton);
+        layout.Owner.Active = false;
+        backButton.Owner.Active = false;
+
+        // The tutorial's popup leaves both locked on the pooled template.
+        backButton.Interactable = true;
+        layout.ResearchEnoughButton.Button.Enabled = true;
+    }
+
+    public AbilityPopupLayout Layout { get; }
+    public bool IsShown { get; private set; }
+
+    protected Button BackButton { get; }
+
+    /// <summary>The player's slot that is shown and followed; null for a perk of a locked tree.</summary>
+    protected UserHelicopterPerkSlot? Slot { get; private set; }
+
+    public virtual void Init()
+    {
+        BackButton.Clicked += Hide;
+        Layout.ResearchEnoughButton.Button.Clicked += OnResearchClick;
+        Layout.ResearchNotEnoughButton.Button.Clicked += OnResearchClick;
+    }
+
+    public virtual void Cleanup()
+    {
+        BackButton.Clicked -= Hide;
+        Layout.ResearchEnoughButton.Button.Clicked -= OnResearchClick;
+        Layout.ResearchNotEnoughButton.Button.Clicked -= OnResearchClick;
+        TooltipsService.Current?.UnsubscribeTooltip(Layout.AbilityInfoButton);
+        SetSlotView(null);
+    }
+
+    public virtual void Update(float dt) { }
+
+    public void Show(PerkSlotView slotView)
+    {
+        if (slotView == _slotView)
+            return;
+
+        SoundsService.PlaySound(SoundsService.SoundsLayout.SelectHelicopterAbility);
+        SetSlotView(slotView);
+        Open();
+        RefreshView();
+    }
+
+    /// <summary>Shows a perk of a helicopter that the player does not own.</summary>
+    public void ShowLock(PerkSlotView slotView)
+    {
+        Show(slotView);
+        Layout.AbilityLevelsLayout.Show(slotView.GetStaticPerkSlot()?.GetLevelsCount() ?? 0, 0);
+        ShowLocked();
+    }
+
+    public void Hide()
+    {
+        IsShown = false;
+        BackButton.Owner.Active = false;
+        Layout.Animator.Play(AbilityPopupLayout.ExitState);
+        SetSlotView(null);
+    }
+
+    /// <summary>For when the hangar comes back from under the shop, where the lacking blueprints may have been bought.</summary>
+    public void RefreshAnimation()
+    {
+        if (!IsShown)
+            return;
+
+        Layout.Animator.Play(AbilityPopupLayout.ShowState);
+        RefreshView();
+    }
+
+    protected virtual void OnResearchClick()
+    {
+        if (Slot is not { NextAbility: { } next } slot)
+            return;
+
+        if (_researchButton is { Item: { } blueprint } && _researchButton.GetNotEnoughItem() is > 0 and var lacking)
+            OfferExchange(slot, blueprint, lacking);
+        else
+            Research(slot, exchange: false, [.. next.Cost.Items.Take(1).Select(price => (price.ItemId, price.Cost))]);
+    }
+
+    private void OfferExchange(UserHelicopterPerkSlot slot, UserItem blueprint, int lacking)
+    {
+        if (_researchButton.GetItemToExchange() is not { } price)
+        {
+            Requirements.ShowResourceMessage(blueprint, lacking);
+            return;
+        }
+
+        var (currency, held) = (UserItemsService.Instance[price.ItemId], blueprint.Value);
+        var dialog = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.Default);
+        dialog.Init(
+            LocalizationService.StringWithKey("ui_text_code_not_enough_blueprint_equip_message"),
+            LocalizationService.StringWithKey("ui_text_ok"),
+            currency,
+            price.Cost,
+            showItems: true);
+
+        // Judged only now: the dialog's plate leads to the shop.
+        dialog.EventConfirmed += () =>
+        {
+            if (currency.Value >= price.Cost)
+                Research(slot, exchange: true, [(blueprint.Type, held), (price.ItemId, price.Cost)]);
+            else
+                Requirements.ShowResourceMessage(currency, price.Cost - currency.Value);
+        };
+    }
+
+    private void Research(UserHelicopterPerkSlot slot, bool exchange, List<(string, int)> spent)
+    {
+        LoaderRequest.Show();
+        slot.Research(exchange, _ =>
+        {
+            LoaderRequest.Hide();
+            if (Slot is null)
+                return;
+
+            StatisticEvents.AbilityLevelUp(Slot, spent);
+            Layout.Animator.Play(AbilityPopupLayout.ResearchState);
+        });
+    }
+
+    private void SetSlotView(PerkSlotView? slotView)
+    {
+        Slot?.EventHelicopterPerkSlotUpdated -= RefreshView;
+        _slotView?.SetSelected(false);
+        (_slotView, Slot) = (slotView, slotView?.HelicopterPerkSlot);
+        _slotView?.SetSelected(true);
+        Slot?.EventHelicopterPerkSlotUpdated += RefreshView;
+    }
+
+    private void Open()
+    {
+        if (IsShown)
+            return;
+
+        IsShown = true;
+        Layout.Owner.Active = true;
+        Layout.Animator.Play(AbilityPopupLayout.EnterState);
+        BackButton.Owner.Active = true;
+    }
+
+    private void RefreshView()
+    {
+        if (_slotView?.GetAbility() is not { } ability || _slotView.GetStaticPerkSlot() is not { } record)
+            return;
+
+        RefreshStaticData(ability);
+        TooltipsService.Instance.SubscribeAbilityTooltip(Layout.AbilityInfoButton, ability.Id, record);
+        Layout.RestrictionAbility.Owner.Active = false;
+        Layout.RestrictionHelicopterLevel.Owner.Active = false;
+        if (Slot is { } slot)
+            RefreshProgress(slot);
+    }
+
+    private void RefreshStaticData(AbilityParameters ability)
+    {
+        Layout.AbilityName.Text = ability.Name;
+        Layout.AbilityDescription.Text = ability.Description;
+        if (ResourceManager.FindSettings<AbilitySettings>(ability.Visual) is { } settings)
+            Layout.AbilityIcon.Sprite = settings.Icon;
+
+        AbilityPopupLayout.SetObjectsState(Layout.PassiveAbility, ability.ActivationType == AbilityActivationTypes.Passive);
+        AbilityPopupLayout.SetObjectsState(Layout.ActiveAbility, ability.ActivationType == AbilityActivationTypes.Active);
+    }
+
+    private void RefreshProgress(UserHelicopterPerkSlot slot)
+    {
+        Layout.AbilityLevelsLayout.Show(slot.LevelsCount, slot.LevelIndex);
+        if (slot is { Status: UserPerkSlotStatus.Unlocked, IsHelicopterLevelReceived: true } && slot.IsAbilityReceived())
+        {
+            ShowResearched(!slot.IsZeroLevel);
+            Layout.MaxLevelState.Active = slot.IsMaxLevel;
+            ShowResearchButton(slot.NextAbility?.Cost);
+            return;
+        }
+
+        ShowLocked();
+        if (!slot.IsAbilityReceived())
+        {
+            var previous = StaticDataService.Instance.AbilitiesService.AbilityForId(slot.PrevSlot?.CurrentAbility?.AbilityId);
+            ShowRestriction(Layout.RestrictionAbility, "ui_text_helicopter_ability_required", previous?.Name);
+        }
+        else if (!slot.IsHelicopterLevelReceived)
+        {
+            ShowRestriction(Layout.RestrictionHelicopterLevel, "ui_text_helicopter_level_required", slot.GetRequirementHelicopterLevel);
+        }
+
+        static void ShowRestriction(Label label, string key, object? missing)
+        {
+            label.Owner.Active = true;
+            label.Text = LocalizationService.FormattedStringWithKey(key, missing);
+        }
+    }
+
+    private void ShowLocked()
+    {
+        ShowResearched(false);
+        Layout.MaxLevelState.Active = false;
+        ShowResearchButton(null);
+    }
+
+    private void ShowResearched(bool researched)
+    {
+        var textColor = Layout.AbilityDescription.Color.WithAlpha(researched ? 1 : UnresearchedTextAlpha);
+        (Layout.AbilityName.Color, Layout.AbilityDescription.Color) = (textColor, textColor);
+        Layout.AbilityIcon.Color = researched ? Color.White : PerkSlotItemLayout.UnresearchedTint;
+        Layout.LockObject.Active = !researched;
+        Layout.CurrentEffectObject.Active = researched;
+    }
+
+    /// <summary>Without a cost, neither button is shown.</summary>
+    private void ShowResearchButton(NewCostParameters? cost)
+    {
+        var enough = cost is not null && Requirements.CheckCost(cost);
+        Layout.ResearchEnoughButton.SetActive(enough);
+        Layout.ResearchNotEnoughButton.SetActive(cost is not null && !enough);
+        _researchButton = enough ? Layout.ResearchEnoughButton : Layout.ResearchNotEnoughButton;
+        _researchButton.ShowRequirements(cost);
+        _researchButton.Button.Interactable = true;
+    }
+}

@@ -1,0 +1,74 @@
+using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Rewards;
+
+namespace Korvane.Meta.Windows.Tasks;
+
+/// <summary>Shows the first task, and later has the player collect it and its chest.</summary>
+public sealed class TaskTutorialWindow : TasksWindow
+{
+    private static TutorialService Tutorial => TutorialService.Instance;
+
+    private TaskSlotView? FirstSlot => Slots.Values.FirstOrDefault();
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        UiLayouts.RebuildNow();
+        foreach (var slot in Slots.Values)
+            slot.SetEnabled(false);
+
+        if (Tutorial.TutorialAct == TutorialAct.TaskOpen)
+            FirstSlot?.InitInProgress(0);
+
+        EnableButtons(false);
+        Tutorial.EventTutorialUpdated += OnTutorialUpdated;
+        OnTutorialUpdated();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+    }
+
+    protected override void OnClose()
+    {
+        var back = Layout.BackButton;
+        back.Enabled = false;
+        Close();
+        back.PassStep();
+    }
+
+    protected override void OnTaskCollected() => PassStep();
+
+    protected override void OnOpenChest(TaskCompleteResponseParameters data)
+    {
+        PassStep();
+        var window = WindowsService.Instance.ShowWindow<BonusCaseTutorialWindow>(WindowShowType.Default);
+        Reveal(data, window, ResourcesList.SmallChestPrefab);
+    }
+
+    protected override void OnEffectComplete()
+    {
+        base.OnEffectComplete();
+        Layout.BackButton.Enabled = false;
+    }
+
+    private static void PassStep()
+    {
+        WindowsService.Instance.HideTutorialCursor();
+        Tutorial.NextStep();
+    }
+
+    private void OnTutorialUpdated()
+    {
+        var wanted = Tutorial.CurrentStep switch
+        {
+            Acts.TaskOpen.CloseTaskWindow or Acts.CompleteTask.CloseTaskWindow => Layout.BackButton,
+            Acts.CompleteTask.CollectTask => FirstSlot?.Layout.CollectButton,
+            Acts.CompleteTask.CollectChest => Layout.CollectButton,
+            _ => null,
+        };
+        wanted?.AskForTap();
+    }
+}

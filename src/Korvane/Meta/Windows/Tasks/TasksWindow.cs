@@ -1,0 +1,216 @@
+using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Rewards;
+
+namespace Korvane.Meta.Windows.Tasks;
+
+/// <summary>The task slots, and the chest that their reputation pays for.</summary>
+public class TasksWindow : BoundWindow<TasksLayout>
+{
+    /// <summary>Seconds between the arrivals of neighbouring cards.</summary>
+    private const float AppearStagger = 0.2f;
+
+    private readonly PredictValueUpdater _predictValueUpdater = new(UiEvents.PredictReputation, UiEvents.PredictReputationProgress);
+    private IMetaView? _metaView;
+    private int _cameraCullingMask;
+
+    /// <summary>By slot id, from the left.</summary>
+    public OrderedDictionary<string, TaskSlotView> Slots { get; } = [];
+
+    protected override (Button, Action)[] Bindings => [(Layout.BackButton, OnClose), (Layout.CollectButton, OnCollect)];
+
+    protected override bool HidesHud => false;
+
+    private static int Reputation => UserItemsService.Instance.AmountOf(StaticItems.Reputation);
+
+    private RenderObjectLayout? RenderObject { get; set; }
+    private Camera? BaseCamera => _metaView?.CameraView.Layout?.Camera;
+
+    protected override string GetPrefabPath() => ResourcesList.UiTasksWindow;
+
+    protected override void OnInit(SceneObject template, object?[] args)
+    {
+        _metaView = (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView;
+        RenderObject = _metaView?.MetaLayout.ObjectRender;
+        _cameraCullingMask = BaseCamera?.CullingMask ?? Layers.Everything;
+    }
+
+    protected override void OnShow()
+    {
+        _predictValueUpdater.Init();
+        (_predictValueUpdater.OnUpdateValue, _predictValueUpdater.OnComplete) = (OnUpdateValue, OnEffectComplete);
+        BaseCamera?.CullingMask = 0;
+        ShowChestModel(ResourcesList.SmallChestTaskPrefab);
+        InitTaskSlots();
+        base.OnShow();
+        ShowStartAnimation();
+        RefreshResources();
+        TaskSlotView.SubscribeReputationTooltip(Layout.ReputationTooltipButton);
+    }
+
+    protected override void OnUpdate(float dt)
+    {
+        foreach (var (_, slot) in Slots)
+            slot.Update(dt);
+
+        _predictValueUpdater.Update(dt);
+    }
+
+    protected override void OnHide()
+    {
+        BaseCamera?.CullingMask = _cameraCullingMask;
+        RenderObject?.Clear();
+        base.OnHide();
+        ClearTaskSlots();
+        UserTasksService.Current?.RefreshNotification();
+        _predictValueUpdater.Cleanup();
+        TooltipsService.Current?.UnsubscribeTooltips(Layout.ReputationTooltipButton);
+    }
+
+    protected virtual void OnClose() => Close();
+
+    protected virtual void OnTaskCollected() { }
+
+    protected virtual void OnOpenChest(TaskCompleteResponseParameters data) =>
+        Reveal(data, BonusCaseWindow.Open(SkipType.chest_task), ResourcesList.SmallChestTaskPrefab);
+
+    /// <summary>The reputation of a collected task has landed.</summary>
+    protected virtual void OnEffectComplete()
+    {
+        EnableButtons(true);
+        OnUpdateSlots(showLoader: true);
+    }
+
+    /// <summary>Opens the chest in a window that borrows the model stage, and afterwards shows the next chest.</summary>
+    protected void Reveal(TaskCompleteResponseParameters data, BonusCaseWindow window, string nextChestPath)
+    {
+        window.Show(data, ResourcesList.SmallChestPrefab);
+        window.OnHideEvent += _ =>
+        {
+            if (!NeedUpdate)
+                return;
+
+            ShowChestModel(nextChestPath);
+            OnUpdateSlots(showLoader: true);
+        };
+        StatisticEvents.ChestOpened(data.Rewards, data.DropId, nameof(ChestType.task));
+    }
+
+    /// <summary>Shows the loader until the answer comes. A failure is the network's to handle.</summary>
+    private static ResultCallback BehindLoader(Action<INetworkResponse> succeeded)
+    {
+        LoaderRequest.Show();
+        return response =>
+        {
+            LoaderRequest.Hide();
+            if (response.Error == ErrorType.Ok)
+                succeeded(response);
+
+            return NetworkRequestErrorProcessingTypes.ErrorMissed;
+        };
+    }
+
+    private void InitTaskSlots()
+    {
+        ClearTaskSlots();
+        foreach (var slot in UserTasksService.Instance.TaskSlotsSequence)
+        {
+            var layout = ResourceManager.PoolOf(ResourcesList.UiTaskSlotItem).Take<TaskSlotLayout>(Layout.TasksContainer);
+            var view = new TaskSlotView(layout, slot);
+            view.Init();
+            view.EventCloseTask += OnCloseTask;
+            view.EventCollectTask += OnCollectTask;
+            Slots.Add(slot.Id, view);
+        }
+    }
+
+    private void ClearTaskSlots()
+    {
+        foreach (var view in Slots.Values)
+            view.Cleanup();
+
+        Slots.Clear();
+    }
+
+    private void ShowStartAnimation()
+    {
+        foreach (var (index, view) in Slots.Values.Index())
+            view.SetInProgressAnimation(index * AppearStagger);
+    }
+
+    private void ShowChestModel(string path)
+    {
+        RenderObject?.Init();
+        RenderObject?.ShowObject(path);
+        RenderObject?.SetCameraSettings(RenderObject.Object.GetRenderCameraSettingsForWindow(this));
+    }
+
+    private void OnUpdateSlots(bool showLoader)
+    {
+        if (showLoader)
+            LoaderRequest.Show();
+
+        UserTasksService.Instance.UpdateTasks(_ =>
+        {
+            if (IsOpen)
+                RefreshResources();
+
+            LoaderRequest.Hide();
+        });
+    }
+
+    private void RefreshResources()
+    {
+        _predictValueUpdater.UpdateRealValue(Reputation);
+        Layout.CollectButton.Interactable = Reputation >= StaticDataService.Instance.StaticParametersService.TaskChestCost;
+    }
+
+    private void OnUpdateValue(float value) => UpdateReputation(Maths.RoundToInt(value));
+
+    private void UpdateReputation(int value)
+    {
+        var chestCost = StaticDataService.Instance.TasksService.ChestCost;
+        Layout.CurrentPoints.Text = UiUtils.GetValueString(value);
+        Layout.MaxPoints.Text = UiUtils.GetValueString(chestCost);
+        Layout.PointsSlider.Value = (float)value / chestCost;
+    }
+
+    private void OnCollectTask(TaskSlotView view)
+    {
+        var (taskId, before) = (view.GetTaskId(), Reputation);
+        var award = UserTasksService.Instance.TaskSlots.Find(view.Id)?.UserTask?.GetStaticData().ReputationAward ?? 0;
+        NetworkService.Instance.TaskSlotComplete(view.Id, BehindLoader(_ =>
+        {
+            StatisticEvents.TaskDone(taskId, award, before);
+            view.SetCompleteAnimation();
+            UiEffectsService.Instance.ReputationCollectComplete(
+                view.Layout.CollectButton.Element.ScreenRect.Center.WithZ(), Layout.CurrentPoints.Owner.Position, award);
+            RefreshResources();
+            EnableButtons(false);
+            OnTaskCollected();
+        }));
+    }
+
+    private void OnCloseTask(TaskSlotView view)
+    {
+        var dialog = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.Default);
+        dialog.Init(
+            LocalizationService.StringWithKey("code_ui_text_delete_task"),
+            LocalizationService.StringWithKey("ui_text_ok"),
+            item: null,
+            value: 0,
+            showItems: false);
+        dialog.EventConfirmed += () =>
+        {
+            var (taskId, reputation) = (view.GetTaskId(), Reputation);
+            NetworkService.Instance.TaskSlotDelete(view.Id, BehindLoader(_ =>
+            {
+                StatisticEvents.TaskDeleted(taskId, reputation);
+                OnUpdateSlots(showLoader: true);
+            }));
+        };
+    }
+
+    private void OnCollect() => NetworkService.Instance.CollectReputationChest(
+        BehindLoader(response => OnOpenChest(TaskCompleteResponseParameters.Parse(response.DataAsJson))));
+}

@@ -1,6 +1,0 @@
-namespace Korvane.Meta.Windows.Tasks;
-
-public class TasksWindow : WindowView
-{
-    protected override string GetPrefabPath() => ResourcesList.UiTasksWindow;
-}
