@@ -191,24 +191,17 @@ public class TasksWindow : BoundWindow<TasksLayout>
         }));
     }
 
-    private void OnCloseTask(TaskSlotView view)
+    private void OnCloseTask(TaskSlotView view) =>
+        ConfirmWindow.Ask("code_ui_text_delete_task").EventConfirmed += () => DeleteTask(view);
+
+    private void DeleteTask(TaskSlotView view)
     {
-        var dialog = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.Default);
-        dialog.Init(
-            LocalizationService.StringWithKey("code_ui_text_delete_task"),
-            LocalizationService.StringWithKey("ui_text_ok"),
-            item: null,
-            value: 0,
-            showItems: false);
-        dialog.EventConfirmed += () =>
+        var (taskId, reputation) = (view.GetTaskId(), Reputation);
+        NetworkService.Instance.TaskSlotDelete(view.Id, BehindLoader(_ =>
         {
-            var (taskId, reputation) = (view.GetTaskId(), Reputation);
-            NetworkService.Instance.TaskSlotDelete(view.Id, BehindLoader(_ =>
-            {
-                StatisticEvents.TaskDeleted(taskId, reputation);
-                OnUpdateSlots(showLoader: true);
-            }));
-        };
+            StatisticEvents.TaskDeleted(taskId, reputation);
+            OnUpdateSlots(showLoader: true);
+        }));
     }
 
     private void OnCollect() => NetworkService.Instance.CollectReputationChest(

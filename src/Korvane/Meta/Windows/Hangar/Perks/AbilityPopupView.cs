@@ -104,13 +104,7 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
         }
 
         var (currency, held) = (UserItemsService.Instance[price.ItemId], blueprint.Value);
-        var dialog = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.Default);
-        dialog.Init(
-            LocalizationService.StringWithKey("ui_text_code_not_enough_blueprint_equip_message"),
-            LocalizationService.StringWithKey("ui_text_ok"),
-            currency,
-            price.Cost,
-            showItems: true);
+        var dialog = ConfirmWindow.Ask("ui_text_code_not_enough_blueprint_equip_message", currency, price.Cost);
 
         // Judged only now: the dialog's plate leads to the shop.
         dialog.EventConfirmed += () =>
