@@ -46,7 +46,9 @@ public static class ProductAssets
             library.Add($"ScriptableObjects/Products/{name}", () => new ProductVisualSettings
             {
                 VisualType = type,
-                SizeType = type is ProductVisualType.Chest or ProductVisualType.Offer ? ProductSizeType.Big : ProductSizeType.Small,
+                SizeType = type is ProductVisualType.Chest or ProductVisualType.Offer
+                    ? ProductSizeType.Big
+                    : ProductSizeType.Small,
                 Icon = picture(),
                 ChestModelPath = chest,
             });

@@ -27,7 +27,8 @@ internal static class ProductPictures
     public static Sprite CrewKit => field ??= Collage(
         Item("booster_5m", 68, 76, -16), Item("booster_15m", 188, 76, 16), Item("booster_1h", 128, 56), Box("toolbox", 128, 152));
 
-    public static Sprite CoinPouch => field ??= Collage(Box("pouch", 124, 116, scale: 1.2f), Coin(192, 168, 14), Coin(62, 174, -12));
+    public static Sprite CoinPouch => field ??= Collage(
+        Box("pouch", 124, 116, scale: 1.2f), Coin(192, 168, 14), Coin(62, 174, -12));
 
     public static Sprite CoinSack => field ??= Collage(
         [.. Heap(Coin, 128, 76, 3), Box("sack", 128, 136), Coin(44, 180, -14), Coin(212, 180, 12)]);
@@ -41,7 +42,10 @@ internal static class ProductPictures
     public static Sprite GemHandful => field ??= Collage(Gem(66, 136, -22, 84), Gem(190, 136, 22, 84), Gem(128, 110, 0, 120));
 
     public static Sprite GemCasket => field ??= Collage(
-        [Box("casket_lid", 128, 72), .. Heap((x, y, turn) => Gem(x, y, turn), 128, 116, 4, rows: 3), Box("casket", 128, 162), Gem(224, 180, 20)]);
+    [
+        Box("casket_lid", 128, 72), .. Heap((x, y, turn) => Gem(x, y, turn), 128, 116, 4, rows: 3),
+        Box("casket", 128, 162), Gem(224, 180, 20),
+    ]);
 
     public static Sprite FuelCan => field ??= Collage(Piece(Icons.Fuel, 128, 108, 164, -6));
 
@@ -116,5 +120,6 @@ internal static class ProductPictures
 
     private static Action<SKCanvas> Coin(float x, float y, float degrees) => Piece(Icons.Coin, x, y, 50, degrees);
 
-    private static Action<SKCanvas> Gem(float x, float y, float degrees, float width = 54) => Piece(Icons.Gem, x, y, width, degrees);
+    private static Action<SKCanvas> Gem(float x, float y, float degrees, float width = 54) =>
+        Piece(Icons.Gem, x, y, width, degrees);
 }

@@ -64,7 +64,8 @@ public sealed class PurchaseTests : ShoppingTest
 
         Game.TapProduct("pilot_chest");
         var info = Game.Find<ChestInfoLayout>();
-        Assert.Equal(("Pilot's Chest", "", 0), (info.Title.Text, info.GuaranteedItemCount.Text, info.PossibleItems.Children.Count));
+        Assert.Equal(
+            ("Pilot's Chest", "", 0), (info.Title.Text, info.GuaranteedItemCount.Text, info.PossibleItems.Children.Count));
         Game.Tap(info.CancelButton);
 
         Game.TapProduct("crew_kit");
@@ -72,7 +73,8 @@ public sealed class PurchaseTests : ShoppingTest
 
         static string Undescribed(string id) => $$"""
             { 'id': '{{id}}', 'type': 'Virtual', 'cost': { 'id': '{{Gems}}', 'cost': 20 }, 'rewards': { 'type': 'Drop' },
-              'visual': { 'name': '{{id}}_name', 'description': '{{id}}_description', 'visual_settings': 'ScriptableObjects/Products/{{id}}' } }
+              'visual': { 'name': '{{id}}_name', 'description': '{{id}}_description',
+                  'visual_settings': 'ScriptableObjects/Products/{{id}}' } }
             """;
     }
 

@@ -12,7 +12,8 @@ public sealed class ResultsWindowTests : ShoppingTest
     public void A_league_victory_lists_the_stars_then_the_gains_but_not_what_paid_for_the_raid()
     {
         Fund(coins: 250, gems: 0);
-        var battle = Judge(win: true, stars: 2, itemsBefore: [new(StaticItems.Fuel, 10), new(Coins, 100), new("league_ticket", 5)]);
+        var battle = Judge(
+            win: true, stars: 2, itemsBefore: [new(StaticItems.Fuel, 10), new(Coins, 100), new("league_ticket", 5)]);
         var window = WindowsService.Instance.ShowWindow<ResultsLeagueWindow>(WindowShowType.Default);
         Assert.False(Game.CanTap(window.Layout.ContinueButton));
 

@@ -95,7 +95,8 @@ public sealed class RewardRevealTests : ShoppingTest
     {
         var window = Open(path, new RewardItem(Coins, 5));
         Game.Wait(1.5f);
-        Assert.Equal((BonusCaseWindow.OpenClip, false), (Game.Find<ChestLayout>().Animator.StateName, Reveal.NextButton.IsRunning));
+        Assert.Equal(
+            (BonusCaseWindow.OpenClip, false), (Game.Find<ChestLayout>().Animator.StateName, Reveal.NextButton.IsRunning));
 
         Game.Tap(window.Layout.OverButton);
         Assert.Equal((false, true), (window.Layout.ChestImage.IsRunning, Reveal.NextButton.IsRunning));

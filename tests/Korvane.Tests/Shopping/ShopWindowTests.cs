@@ -27,7 +27,8 @@ public sealed class ShopWindowTests : ShoppingTest
 
         Assert.Equal(
             ["fuel_can", "pilot_chest", "crew_kit fuel_drum"],
-            group.GetProducts().GroupBy(slot => slot.GetParent(), (_, slots) => string.Join(' ', slots.Select(slot => slot.GetProduct().Id))));
+            group.GetProducts()
+                .GroupBy(slot => slot.GetParent(), (_, slots) => string.Join(' ', slots.Select(slot => slot.GetProduct().Id))));
 
         // Three columns leave nothing to scroll.
         Assert.Equal(0, Game.WaitForWindow<ShopWindow>().GetProductScrollNormalizedPosition(group.GetProducts()[^1]));

@@ -5,7 +5,8 @@ public sealed class Confetti : Graphic
 {
     private const float Drag = 3.2f;
 
-    private static readonly Color[] Colors = [Palette.Coins, Palette.Attack, Palette.Select, Palette.Go, Palette.Text, Palette.Coins];
+    private static readonly Color[] Colors =
+        [Palette.Coins, Palette.Attack, Palette.Select, Palette.Go, Palette.Text, Palette.Coins];
 
     private readonly Slip[] _slips;
     private readonly float _lifetime;
@@ -21,7 +22,8 @@ public sealed class Confetti : Graphic
         {
             var (sin, cos) = MathF.SinCos(Between(0, MathF.Tau));
             var flight = new Vector2(cos, sin + 0.25f) * reach * MathF.Sqrt(Between(0.08f, 1));
-            return new Slip(flight, Between(70, 170), Between(3, 9), Between(11, 20), Between(0.6f, 1), Colors[index % Colors.Length]);
+            var color = Colors[index % Colors.Length];
+            return new Slip(flight, Between(70, 170), Between(3, 9), Between(11, 20), Between(0.6f, 1), color);
         })];
 
         float Between(float least, float most) => Maths.Lerp(least, most, random.NextSingle());
@@ -48,7 +50,8 @@ public sealed class Confetti : Graphic
 
             var turn = slip.Spin * (_age + slip.Size);
             var place = slip.Flight * flown + new Vector2(24 * MathF.Sin(turn / 3), -slip.Fall * _age) * flown;
-            var pose = Matrix3x2.CreateScale(1, MathF.Cos(turn)) * Matrix3x2.CreateRotation(turn / 2) * Matrix3x2.CreateTranslation(place);
+            var pose = Matrix3x2.CreateScale(1, MathF.Cos(turn)) * Matrix3x2.CreateRotation(turn / 2)
+                * Matrix3x2.CreateTranslation(place);
             var half = new Vector2(slip.Size, slip.Size * 0.6f) * 0.65f;
             mesh.AddQuad(Rect.Between(-half, half), slip.Color.WithAlpha(MathF.Min(1, left * 2)));
             foreach (ref var corner in mesh.Span[^6..])

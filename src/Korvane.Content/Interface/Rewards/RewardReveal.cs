@@ -16,7 +16,9 @@ internal static class RewardReveal
 
     public static UiObject Build(out RewardScreenLayout layout)
     {
-        var halo = Group(Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(820, 820), Rays(Palette.Coins.WithAlpha(0.34f), 1100))
+        var halo = Group(
+                Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(820, 820),
+                Rays(Palette.Coins.WithAlpha(0.34f), 1100))
             .Pinned(Align.Center, 0, PictureLine).With(new UiGroup { Alpha = 0 }, out var haloGroup);
         var summary = Summary(out var items, out var helicopters).With(new UiGroup(), out var summaryGroup);
         var notice = Glass(Caption("rewards_none", TextStyle.Strong.In(Palette.Muted))).AsRow(padding: new(32, 0))
@@ -72,7 +74,8 @@ internal static class RewardReveal
     private static UiObject Card(out RewardLayout layout)
     {
         var model = ModelPreview().Sized(780, 440);
-        var picture = Row(-130, Align.Center, model, Icon(null, 300, out var icon)).Pinned(Align.Center, 0, PictureLine).Sized(1000, 440);
+        var picture = Row(-130, Align.Center, model, Icon(null, 300, out var icon))
+            .Pinned(Align.Center, 0, PictureLine).Sized(1000, 440);
         var count = Amount(null, out var countIcon, out var countText, 72).Pinned(Align.Center, 0, -216).Sized(600, 80)
             .With(new UiGroup(), out var countGroup);
         (countText.FontSize, countText.FontWeight, countText.Color) = (64, FontWeight.Black, Palette.Coins);
@@ -81,8 +84,10 @@ internal static class RewardReveal
             .With(new UiGroup(), out var progressGroup);
         var face = Layer(picture, Text(TextStyle.Title.Outlined, out var title).Pinned(Align.Center, 0, -148).Sized(1200, 60))
             .With(new UiGroup(), out var faceGroup);
-        var flash = Shape(Skins.Glow, Color.White.WithAlpha(0), out var flashImage).Pinned(Align.Center, 0, PictureLine).Sized(900, 900);
-        var burst = Group().Pinned(Align.Center, 0, PictureLine).Sized(1200, 900).With(new Confetti(60, new(520, 340), 1.8f), out var confetti);
+        var flash = Shape(Skins.Glow, Color.White.WithAlpha(0), out var flashImage)
+            .Pinned(Align.Center, 0, PictureLine).Sized(900, 900);
+        var burst = Group().Pinned(Align.Center, 0, PictureLine).Sized(1200, 900)
+            .With(new Confetti(60, new(520, 340), 1.8f), out var confetti);
 
         var animator = new Animator(
             new Clip(RewardView.ShowRewardAnimationKey)
@@ -97,7 +102,9 @@ internal static class RewardReveal
                 .Alpha(flashImage, (0, 0), (0.08f, 0.9f), (0.38f, 0))
                 .Call(0, confetti.Burst)
                 .Sound(0, SoundNames.RewardCollect),
-            new Clip(RewardView.HideRewardAnimationKey).Alpha(faceGroup, (0, 1), (0.24f, 0)).Scale(picture, (0, 1), (0.24f, 0.6f)));
+            new Clip(RewardView.HideRewardAnimationKey)
+                .Alpha(faceGroup, (0, 1), (0.24f, 0))
+                .Scale(picture, (0, 1), (0.24f, 0.6f)));
 
         return Layer(burst, face, flash, count, progress).With(animator).With(
             new RewardLayout

@@ -93,7 +93,8 @@ public static class RewardTemplates
                 .Alpha(adviceGroup, (0.4f, 0), (0.8f, 1))));
     }
 
-    private static UiObject Banner(string picture, string key) => Shape(Sprite.Svg($"rewards/{picture}"), Color.White).Sized(880, 272)
+    private static UiObject Banner(string picture, string key) => Shape(Sprite.Svg($"rewards/{picture}"), Color.White)
+        .Sized(880, 272)
         .Holding(Caption(key, TextStyle.Display.At(76).Outlined).Pinned(Align.Bottom, 0, 32).Sized(520, 92));
 
     private static UiObject Advice(Sprite icon, string key) => Card(
@@ -103,15 +104,16 @@ public static class RewardTemplates
 
     private static UiObject BonusCase()
     {
+        var hint = Caption("rewards_click_to_skip", TextStyle.Note).Pinned(Align.Center, 0, RewardReveal.ButtonLine);
         var chest = ModelPreview().Sized(1440, 1200).Pinned(Align.Center, 0, -60);
         return Layer(
                 Surface(Skins.Backdrop).Stretched(),
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.3f)).Sized(1300, 1000),
                 chest,
                 RewardReveal.Build(out var reveal),
-                Layer(Caption("rewards_click_to_skip", TextStyle.Note).Pinned(Align.Center, 0, RewardReveal.ButtonLine).Sized(800, 40))
-                    .With(new Button(), out var over),
-                IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20).TutorialTarget(Align.Bottom))
+                Layer(hint.Sized(800, 40)).With(new Button(), out var over),
+                IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20)
+                    .TutorialTarget(Align.Bottom))
             .With(new BonusCaseLayout
             {
                 OverButton = over,

@@ -34,11 +34,12 @@ internal static class OfferTemplates
     private static UiObject Helicopter()
     {
         var model = ModelPreview().Stretched(new(0, 24, 0, 96));
-        var facts = Shape(Skins.Rounded(16), Palette.Ink.WithAlpha(0.72f)).Pinned(Align.Bottom, 0, 16).Sized(PosterSize.X - 32, 112)
+        var facts = Shape(Skins.Rounded(16), Palette.Ink.WithAlpha(0.72f))
+            .Pinned(Align.Bottom, 0, 16).Sized(PosterSize.X - 32, 112)
             .AsRow(padding: new(24, 0, 12, 0))
             .Holding(
                 Icon(Icons.Power, 64),
-                Column(0, Align.Left, Caption("offer_max_power", TextStyle.Tag.Left), Text(TextStyle.Title.Left, out var power)).Flexible(),
+                Figure("offer_max_power", TextStyle.Title, out var power),
                 Row(12, Align.Right).As(out var abilities));
 
         // The base is not drawn behind this window.
@@ -81,14 +82,18 @@ internal static class OfferTemplates
                 Spacer(),
                 Row(12, Align.Left,
                     Icon(Icons.Clock, 56),
-                    Column(0, Align.Left, Caption("offer_ends_in", TextStyle.Tag.Left), Text(TextStyle.Number.Left, out var timer)).Flexible(),
+                    Figure("offer_ends_in", TextStyle.Number, out var timer),
                     BuyButton("shop_buy", Tone.Go, out var buy)).Sized(0, ButtonHeight))
             .Sized(0, PosterSize.Y).Flexible();
 
-        var root = Dialog(null, new(1504, 0), out var window, Row(40, Align.Top, poster, terms)).With(new SoundSource(SoundNames.Chime));
+        var root = Dialog(null, new(1504, 0), out var window, Row(40, Align.Top, poster, terms))
+            .With(new SoundSource(SoundNames.Chime));
         parts = new(window, picture, timer, description, sale, saleText, rewards, buy);
         return root;
     }
+
+    private static UiObject Figure(string key, TextStyle style, out Label value) =>
+        Column(0, Align.Left, Caption(key, TextStyle.Tag.Left), Text(style.Left, out value)).Flexible();
 
     private sealed record OfferParts(
         WindowParts Window, Image Poster, Label Timer, Label Description, UiObject Sale, Label SaleText, UiObject Rewards,

@@ -26,7 +26,8 @@ internal static class PurchaseTemplates
                     Icon(null, 168, out var icon).Pinned(Align.Center, 0, 36),
                     Text(TextStyle.Display.Outlined, out var amount).Pinned(Align.Bottom, 0, 16).Sized(400, 76))
                 .Sized(0, 320));
-        var noPack = Row(32, Align.Left, Icon(Icons.Shop, 128), Caption("shop_lacking_other", TextStyle.Body.Wrapped.Left).Flexible());
+        var noPack = Row(32, Align.Left,
+            Icon(Icons.Shop, 128), Caption("shop_lacking_other", TextStyle.Body.Wrapped.Left).Flexible());
 
         return Dialog("shop_lacking_title", new(840, 0), out var parts, pack, noPack, Buying(out var buy))
             .Holding(CornerCurrencyPlate(out var plate))
@@ -57,7 +58,9 @@ internal static class PurchaseTemplates
 
     private static UiObject ChestInfo()
     {
-        var guaranteed = Card(Caption("shop_guaranteed", TextStyle.Tag.Left).Flexible(), Amount(null, out var icon, out var count, 56))
+        var guaranteed = Card(
+                Caption("shop_guaranteed", TextStyle.Tag.Left).Flexible(),
+                Amount(null, out var icon, out var count, 56))
             .AsRow(padding: new(24, 0)).Sized(0, LineHeight + 8);
         return Information(out var parts, out var info, guaranteed).With(new ChestInfoLayout
         {
@@ -74,7 +77,8 @@ internal static class PurchaseTemplates
         });
     }
 
-    private static UiObject Information(out WindowParts parts, out InformationParts info, params IEnumerable<SceneObject> underPicture)
+    private static UiObject Information(
+        out WindowParts parts, out InformationParts info, params IEnumerable<SceneObject> underPicture)
     {
         var showcase = Showcase(Palette.Select, 420, Icon(null, 0, out var picture).Sized(432, 352))
             .With(new LayoutItem { MinHeight = 420, FlexibleHeight = 1 });
@@ -85,7 +89,8 @@ internal static class PurchaseTemplates
                 Column(8, Align.Top).As(out var table)).Flexible());
         product.Get<RowLayout>().Stretch = true;
 
-        var root = Dialog(null, new(1280, 0), out parts, product, Buying(out var buy)).Holding(CornerCurrencyPlate(out var plate));
+        var root = Dialog(null, new(1280, 0), out parts, product, Buying(out var buy))
+            .Holding(CornerCurrencyPlate(out var plate));
         info = new(product, picture, table, buy, plate);
         return root;
     }
@@ -98,9 +103,11 @@ internal static class PurchaseTemplates
         .With(new DropInfoWindowTableLineLayout { icon = icon, text = name, amount = amount });
 
     private static UiObject Showcase(Color color, float raysSize, params IEnumerable<SceneObject> content) =>
-        Well(Shape(Skins.Glow, color.WithAlpha(0.5f)).Stretched(4), Rays(color.Lighter(0.3f).WithAlpha(0.5f), raysSize)).Holding(content);
+        Well(Shape(Skins.Glow, color.WithAlpha(0.5f)).Stretched(4), Rays(color.Lighter(0.3f).WithAlpha(0.5f), raysSize))
+            .Holding(content);
 
     private static UiObject Buying(out ButtonBuyLayout layout) => Footer(BuyButton("shop_buy", Tone.Go, out layout));
 
-    private sealed record InformationParts(UiObject Product, Image Picture, UiObject Table, ButtonBuyLayout Buy, ItemsPlateLayout Plate);
+    private sealed record InformationParts(
+        UiObject Product, Image Picture, UiObject Table, ButtonBuyLayout Buy, ItemsPlateLayout Plate);
 }

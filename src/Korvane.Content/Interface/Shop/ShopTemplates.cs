@@ -29,7 +29,8 @@ public static class ShopTemplates
         parts.Header.Holding(CurrencyPlate(out var plate));
 
         // Unlike the stage, the strip runs from one edge of the screen to the other.
-        var strip = HorizontalList(out var scroll, ColumnGap, new(ColumnGap, Leeway)).Spanning(Align.Left.Point, Align.Right.Point);
+        var strip = HorizontalList(out var scroll, ColumnGap, new(ColumnGap, Leeway))
+            .Spanning(Align.Left.Point, Align.Right.Point);
         (strip.SizeDelta, strip.AnchoredPosition) = (new(0, SlotTemplates.Big.Y + 2 * Leeway), new(0, -108));
         return root.Holding(strip.Holding(Layer().With(new Image { Color = Color.Clear }).Inactive().As(out var shield)))
             .With(new ShopLayout

@@ -63,9 +63,16 @@ internal static class SlotTemplates
     private static UiObject Drop()
     {
         var button = new HierarchyButton();
-        SceneObject[] content = [Name(out var title), SmallPicture(out var picture), Price(out var price).As(out var key), InfoMark()];
-        return Slot(Small, Palette.Select, button, picture, content)
-            .With(new ProductDropLayout { Button = button, Icon = [picture], PriceContainer = [key], Title = [title], Price = [price] });
+        var key = Price(out var price);
+        SceneObject[] content = [Name(out var title), SmallPicture(out var picture), key, InfoMark()];
+        return Slot(Small, Palette.Select, button, picture, content).With(new ProductDropLayout
+        {
+            Button = button,
+            Icon = [picture],
+            PriceContainer = [key],
+            Title = [title],
+            Price = [price],
+        });
     }
 
     private static UiObject Pack(Color color)
@@ -155,14 +162,16 @@ internal static class SlotTemplates
         });
     }
 
-    private static UiObject Slot(Vector2 size, Color color, Button button, VelImage picture, params IEnumerable<SceneObject> content) =>
+    private static UiObject Slot(
+        Vector2 size, Color color, Button button, VelImage picture, params IEnumerable<SceneObject> content) =>
         Card()
             .Holding(Shape(Skins.Glow, color.WithAlpha(0.75f)).Sized(size.X, Small.Y).Pinned(Align.Top, 0, size == Big ? -64 : 0))
             .Holding(content)
             .Holding(Selection().Inactive().As(out var outline))
             .Sized(size.X, size.Y).With(button).With(new PressFeedback()).With(new Highlight(picture, outline));
 
-    private static UiObject Name(out Label label) => Text(TextStyle.Heading.Outlined, out label).Pinned(Align.Top, 0, -16).Sized(Small.X - 112, 48);
+    private static UiObject Name(out Label label) =>
+        Text(TextStyle.Heading.Outlined, out label).Pinned(Align.Top, 0, -16).Sized(Small.X - 112, 48);
 
     private static UiObject InfoMark() => Icon(Icons.Info, 36).Pinned(Align.TopRight, -14, -20);
 
@@ -171,7 +180,7 @@ internal static class SlotTemplates
     private static UiObject SmallPicture(out VelImage image) => Picture(272, 221, out image).Pinned(Align.Center, 0, 10);
 
     /// <summary>While it is highlighted, a gleam keeps passing over it.</summary>
-    private static UiObject Picture(float width, float height, out VelImage image) => new UiObject("Picture").Sized(width, height).With(
+    private static UiObject Picture(float width, float height, out VelImage image) => Group().Sized(width, height).With(
         new VelImage
         {
             KeepAspect = true,

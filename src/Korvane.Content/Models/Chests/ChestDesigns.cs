@@ -34,7 +34,8 @@ internal static class ChestDesigns
             Light = light.Color,
             Body = Group(Tub(size, shell, trim, light), handle.Mirrored(), Rivets(side - 0.1f, front + 0.09f, size.Y)),
             Lid = Group(
-                ExtrudeSide(Arch(size.Z, lidHeight), size.X, shell).Mottled(0.06f).Inset(Underside, 0.2f, 0.1f, shell.Darker(0.3f)),
+                ExtrudeSide(Arch(size.Z, lidHeight), size.X, shell).Mottled(0.06f)
+                    .Inset(Underside, 0.2f, 0.1f, shell.Darker(0.3f)),
                 strap.At(side - 0.1f, 0, 0).Mirrored(),
                 strap.Scaled(0.6f, 0.97f, 0.97f).At(side * 0.42f, 0.01f, 0).Mirrored(),
                 Box(size.X, 0.16f, 0.12f, trim, bevel: 0.03f).On(0, 0, front).MirroredZ(),
@@ -52,7 +53,8 @@ internal static class ChestDesigns
             Body = Group(Tub(size, Orange, Gunmetal, BlueLight), Handle(0.9f, Rubber).At(0, size.Y * 0.5f, front)),
             Lid = Group(
                 Box(size.X, lidHeight, size.Z, Orange, bevel: 0.08f).On(0, 0, 0).Inset(Underside, 0.14f, 0.1f, Rubber),
-                Box(0.42f, lidHeight + 0.05f, 0.42f, Gunmetal, bevel: 0.1f).On(side - 0.13f, 0, front - 0.13f).Mirrored().MirroredZ(),
+                Box(0.42f, lidHeight + 0.05f, 0.42f, Gunmetal, bevel: 0.1f)
+                    .On(side - 0.13f, 0, front - 0.13f).Mirrored().MirroredZ(),
                 Box(0.16f, 0.14f, size.Z - 0.5f, Orange.Darker(0.15f), bevel: 0.04f).At(0.8f, lidHeight, 0).Mirrored(),
                 Box(0.3f, 0.5f, 0.18f, Alloy, bevel: 0.04f).At(side * 0.55f, 0, front + 0.06f).Mirrored(),
                 Fittings.Roundel(0.58f).Turned(0, 180, 0).At(0, lidHeight + 0.01f, 0)),
@@ -72,7 +74,8 @@ internal static class ChestDesigns
 
     /// <summary>A grip that stands out along +Z.</summary>
     private static MeshBuilder Handle(float width, Paint paint) =>
-        Tube([new(-width / 2, 0, 0), new(-width * 0.42f, 0, 0.34f), new(width * 0.42f, 0, 0.34f), new(width / 2, 0, 0)], 0.07f, paint);
+        Tube([new(-width / 2, 0, 0), new(-width * 0.42f, 0, 0.34f), new(width * 0.42f, 0, 0.34f), new(width / 2, 0, 0)],
+            0.07f, paint);
 
     private static Outline Arch(float width, float height) => new(Enumerable.Range(0, 8)
         .Select(step => MathF.SinCos(step * MathF.PI / 7))

@@ -4,7 +4,7 @@ using Korvane.Meta.Windows.Shop;
 
 namespace Korvane.Meta.Windows.Offers;
 
-/// <summary>A bundle on sale until its time runs out. Its arguments are the offer's id and the place it was opened from.</summary>
+/// <summary>A bundle on sale for a time. Its arguments are the offer's id and the place it was opened from.</summary>
 public abstract class SpecialOfferBaseWindow<TLayout> : WindowView<TLayout> where TLayout : SpecialOfferBaseLayout
 {
     private string? _fromStatisticKey;

@@ -7,13 +7,14 @@ public static class SpecialOfferFactory
     /// <param name="fromStatisticKey">The place to report it as opened from.</param>
     public static void Show(string offerId, string? fromStatisticKey)
     {
+        object?[] args = [offerId, fromStatisticKey];
         switch (PlayerStateService.Instance.UserSpecialOffersService.OfferForId(offerId)?.VisualSettings)
         {
             case SpecialOfferHelicopterVisualSettings:
-                WindowsService.Instance.ShowWindow<SpecialOfferHelicopterWindow>(WindowShowType.Default, offerId, fromStatisticKey);
+                WindowsService.Instance.ShowWindow<SpecialOfferHelicopterWindow>(WindowShowType.Default, args);
                 break;
             case SpecialOfferItemsVisualSettings:
-                WindowsService.Instance.ShowWindow<SpecialOfferItemsWindow>(WindowShowType.Default, offerId, fromStatisticKey);
+                WindowsService.Instance.ShowWindow<SpecialOfferItemsWindow>(WindowShowType.Default, args);
                 break;
         }
     }

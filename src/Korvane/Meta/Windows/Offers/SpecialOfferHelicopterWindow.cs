@@ -99,19 +99,22 @@ public sealed class SpecialOfferHelicopterWindow : SpecialOfferBaseWindow<Specia
         var tree = PerksTreeService.Instance.GetPerkTreeForHelicopterType(_targetHelicopter?.Type);
         foreach (var ability in tree?.GetAllAbilities(AbilityActivationTypes.Active) ?? [])
         {
-            var item = ResourceManager.PoolOf(ResourcesList.UiOfferHelicopterAbility).Take<OfferHelicopterAbilityLayout>(Layout.Abilities);
+            var item = ResourceManager.PoolOf(ResourcesList.UiOfferHelicopterAbility)
+                .Take<OfferHelicopterAbilityLayout>(Layout.Abilities);
             if (ResourceManager.FindSettings<AbilitySettings>(ability.Visual) is { } looks)
                 item.AbilityIcon.Sprite = looks.Icon;
             TooltipsService.Instance.SubscribeSimpleTooltip(item.TooltipButton, ability.Name, ability.Description);
             _abilities.Add(item);
         }
 
-        Layout.MaxAttackText.Text = _targetHelicopter?.VisualParameters is { } visual ? UiUtils.GetValueString(visual.MaxPower) : "";
+        Layout.MaxAttackText.Text =
+            _targetHelicopter?.VisualParameters is { } visual ? UiUtils.GetValueString(visual.MaxPower) : "";
     }
 
     private void ShowModel()
     {
-        var key = _targetHelicopter is null ? null : (Offer?.VisualSettings as SpecialOfferHelicopterVisualSettings)?.HelicopterPrefabKey;
+        var looks = Offer?.VisualSettings as SpecialOfferHelicopterVisualSettings;
+        var key = _targetHelicopter is null ? null : looks?.HelicopterPrefabKey;
         Layout.HelicopterImage.Owner.Active = key is not null;
         if (key is null || _renderObject is null)
             return;

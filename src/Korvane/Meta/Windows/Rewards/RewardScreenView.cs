@@ -145,7 +145,8 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private void ShowOpening()
     {
         layout.Animator.Play(OpeningAnimationKey);
-        NewSequence().AppendInterval(Timings.RewardScreedOpeningDelay).OnComplete(() => ChangeState(RewardScreenState.ShowingItems));
+        NewSequence().AppendInterval(Timings.RewardScreedOpeningDelay)
+            .OnComplete(() => ChangeState(RewardScreenState.ShowingItems));
     }
 
     private void ShowNextItem()

@@ -27,7 +27,9 @@ public sealed partial class RewardView
         switch (_itemType)
         {
             case ItemType.Item when _item is not null:
-                var limit = _item.Type == StaticItems.Reputation ? StaticDataService.Instance.TasksService.ChestCost : _item.MaxValue;
+                var limit = _item.Type == StaticItems.Reputation
+                    ? StaticDataService.Instance.TasksService.ChestCost
+                    : _item.MaxValue;
                 SetCounts(held - _count, held, limit);
                 break;
             case ItemType.GeneratorTickets:

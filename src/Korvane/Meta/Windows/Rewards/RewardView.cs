@@ -12,7 +12,7 @@ public enum RewardState
     Hiding,
 }
 
-/// <summary>Reveals one reward: its picture or model, the amount, and how far it has filled the bar that it counts towards.</summary>
+/// <summary>Reveals one reward: its picture or model, the amount, and how far it has filled its bar.</summary>
 public sealed partial class RewardView(RewardLayout layout) : View
 {
     public const string ShowRewardAnimationKey = "ShowReward";

@@ -28,14 +28,16 @@ public sealed class ProductGroupView(string group, RowLayout horizontalLayout)
         var fill = 0f;
         foreach (var entry in entries)
         {
-            if (UserProductService.Instance.Products.Find(entry.GetPurchaseId()) is not { Disabled: false, Visual.Visual: { } looks } product)
+            var product = UserProductService.Instance.Products.Find(entry.GetPurchaseId());
+            if (product is not { Disabled: false, Visual.Visual: { } looks })
                 continue;
 
             var share = 1f / _countBySizeType[looks.SizeType];
             fill += share;
             if (_columns.Count == 0 || fill > 1)
             {
-                _columns.Add((UiObject)ResourceManager.PoolOf(ResourcesList.SlotsVerticalContainerPrefab).Take(horizontalLayout.Owner));
+                var column = ResourceManager.PoolOf(ResourcesList.SlotsVerticalContainerPrefab).Take(horizontalLayout.Owner);
+                _columns.Add((UiObject)column);
                 fill = share;
             }
 

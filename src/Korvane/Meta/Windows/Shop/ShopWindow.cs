@@ -21,7 +21,8 @@ public sealed class ShopWindow : WindowView<ShopLayout>
     /// <param name="checkDrop">Whether a chance of the item counts too.</param>
     public void SelectProductForItem(string itemId, bool checkDrop)
     {
-        var slots = _groupViews.SelectMany(group => group.GetProducts()).Where(slot => slot.CheckItem(itemId, checkDrop)).ToList();
+        var slots = _groupViews.SelectMany(group => group.GetProducts())
+            .Where(slot => slot.CheckItem(itemId, checkDrop)).ToList();
         foreach (var slot in slots)
             slot.Select(true);
 

@@ -2,7 +2,7 @@ using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Meta.Windows.Shop;
 
-/// <summary>Offers the pack of coins that covers what the player lacks. For any other item it can only point to the shop.</summary>
+/// <summary>Offers the pack of coins that covers what the player lacks. Other shortages it can only point out.</summary>
 public sealed class AdditionalPurchaseWindow : PurchaseWindow<AdditionalPurchaseLayout>
 {
     private const string UnknownAmount = "???";
@@ -18,7 +18,8 @@ public sealed class AdditionalPurchaseWindow : PurchaseWindow<AdditionalPurchase
             return;
         }
 
-        if (UserProductService.Instance.GetSuitableUserProduct(targetItem.Type, lacking, UserProductTypes.VirtualPurchase) is not { } pack)
+        var pack = UserProductService.Instance.GetSuitableUserProduct(targetItem.Type, lacking, UserProductTypes.VirtualPurchase);
+        if (pack is null)
             return;
 
         Layout.NoPackState.Active = false;

@@ -7,7 +7,8 @@ public class DropInfoWindow : PurchaseWindow<DropInfoLayout>
 
     public void Init(UserPurchaseProduct purchaseProduct) => Sell(purchaseProduct);
 
-    protected static string AtLeast(int count) => LocalizationService.FormattedStringWithKey("ui_text_chest_reward_pattern", count);
+    protected static string AtLeast(int count) =>
+        LocalizationService.FormattedStringWithKey("ui_text_chest_reward_pattern", count);
 
     protected override string GetPrefabPath() => ResourcesList.UiDropInfoWindow;
 

@@ -31,7 +31,8 @@ public sealed class ProductChestView(ProductChestLayout layout, UserPurchaseProd
             UiLayouts.RebuildNow(part);
     }
 
-    public override void BuyProduct() => WindowsService.Instance.ShowWindow<ChestInfoWindow>(WindowShowType.Default).Init(Product);
+    public override void BuyProduct() =>
+        WindowsService.Instance.ShowWindow<ChestInfoWindow>(WindowShowType.Default).Init(Product);
 
     // Everything is written even without a description, since the pooled slot last showed another chest.
     private void ShowContents(UserBaseProduct.VisualInfo? contents)

@@ -1,6 +1,6 @@
 namespace Korvane.Meta.Windows.Shop;
 
-/// <summary>A slot of the shop. It takes the template for its product's kind, and leaves the rest to a view of that kind.</summary>
+/// <summary>A slot of the shop. It takes the template for its product's kind, and leaves the rest to that kind's view.</summary>
 public sealed class ProductView : IView<ProductBaseLayout>
 {
     private readonly UserBaseProduct _product;
@@ -13,7 +13,8 @@ public sealed class ProductView : IView<ProductBaseLayout>
     private ProductView(UserBaseProduct product, UiObject parent, bool showPrice, bool enable)
     {
         (_product, _parent, _showPrice, _enable) = (product, parent, showPrice, enable);
-        _visualKey = product.Visual.Visual?.VisualType ?? throw new ArgumentException($"{product.Id} has no looks.", nameof(product));
+        _visualKey = product.Visual.Visual?.VisualType
+            ?? throw new ArgumentException($"{product.Id} has no looks.", nameof(product));
     }
 
     public ProductBaseLayout Layout
