@@ -1,4 +1,3 @@
-using Korvane.Play.Hud;
 using Korvane.Play.Systems;
 using Korvane.Testing;
 
@@ -7,7 +6,8 @@ namespace Korvane.Tour;
 /// <summary>Each helicopter in the thick of a raid, an area ability being aimed, a hull about to fail, and a victory.</summary>
 internal sealed class RaidLeg : Leg
 {
-    private const int Normal = 1;
+    private const int NormalDifficulty = 1;
+    private const int Crowd = 4;
 
     protected override void Play()
     {
@@ -16,13 +16,16 @@ internal sealed class RaidLeg : Leg
             ShootFirefight(game, "RaidKestrel");
             game.Helicopter?.ReplaceStructureCurrent(game.Helicopter.structureMaximum.Value.Maximum * 0.1f);
             game.FlyUntil(() => game.BattleHud.Layout.VignetteBlood.Active);
-            Shoot(game, "RaidLastLegs", settle: 0.2f);
+            Shoot(game, "RaidLastLegs");
         });
         Raid("wasp", mapId: 2, game =>
         {
-            game.FlyUntil(() => IsAtCrowdedBlock(game) && game.Shows<AoeAimLayout>());
-            Shoot(game, "RaidAreaAbility", settle: 0.2f);
-            ShootFirefight(game, "RaidWasp");
+            game.FlyUntil(() => World.Player.hasAimReady && game.BattleHud.Layout.Abilities[0].Button.IsUsable);
+            Input.PressKey(Key.Q);
+            Shoot(game, "RaidAreaAbility", settle: 0.3f);
+            Input.ReleaseKey(Key.Q);
+            game.Fly(1);
+            Shoot(game, "RaidWasp", settle: 0);
         });
         Raid("mantis", mapId: 3, game => ShootFirefight(game, "RaidMantis"));
         Raid("salamander", mapId: 2, game => ShootFirefight(game, "RaidSalamander"));
@@ -34,26 +37,28 @@ internal sealed class RaidLeg : Leg
         });
     }
 
-    private static int TowersInAction(TestGame game) =>
-        game.Enemies.Count(enemy => enemy is { isEnemyTower: true, isEnemyActivated: true });
+    private static int TowersOfOpenBlock(TestGame game) =>
+        game.Enemies.Count(enemy => enemy.isEnemyTower && World.IsBlockActive(enemy.enemy.BlockId));
 
-    private static bool IsAtCrowdedBlock(TestGame game) =>
-        game.Helicopter is { isHelicopterStop: true } && TowersInAction(game) >= 3;
-
-    private void Raid(string helicopter, int mapId, Action<TestGame> fly)
+    /// <summary>Flies to the first crowded block, saving its energy and holding its fire on the way in.</summary>
+    private void Raid(string helicopter, int mapId, Action<TestGame> fight)
     {
         using var game = TestGame.AtBase(player => player.MakeRich(), Options);
-        game.StartRaid(helicopter, Normal, mapId);
-        fly(game);
+        game.StartRaid(helicopter, NormalDifficulty, mapId);
+        game.Pilot.UsesAbilities = false;
+        game.FlyUntil(() => TowersOfOpenBlock(game) >= Crowd);
+        game.Pilot.LetGo();
+        game.WaitUntil(() => game.Helicopter is { isHelicopterStop: true });
+        fight(game);
     }
 
     /// <summary>Just after a tower has blown up, while its neighbours still fire.</summary>
     private void ShootFirefight(TestGame game, string name)
     {
-        game.FlyUntil(() => IsAtCrowdedBlock(game));
-        var towers = TowersInAction(game);
-        game.FlyUntil(() => TowersInAction(game) < towers);
-        game.Fly(0.2f);
+        var towers = TowersOfOpenBlock(game);
+        game.Pilot.UsesAbilities = true;
+        game.FlyUntil(() => TowersOfOpenBlock(game) < towers);
+        game.Fly(0.3f);
         Shoot(game, name, settle: 0);
     }
 }
