@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Cheats;
 using Korvane.Play.Hud;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;
@@ -183,6 +184,28 @@ public sealed class BattleHudTests
         icon.Cleanup();
         Assert.Same(layout.Owner, new PassiveEffectIconView(-1, null, game.Ui.WindowsContainer).GetTransform());
         Assert.Equal((false, 1f), (layout.Count.Active, layout.Icon.Alpha));
+    }
+
+    [Fact]
+    public void The_developer_button_is_off_and_once_on_needs_five_quick_taps()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var button = game.BattleHud.Layout.CheatButton;
+        Assert.False(game.CanTap(button));
+        button.Owner.Active = true;
+
+        TapQuickly(4);
+        game.Wait(0.3f);
+        TapQuickly(4);
+        Assert.Null(game.Window);
+        TapQuickly(1);
+        Assert.IsType<CheatWindow>(game.Window);
+
+        void TapQuickly(int times)
+        {
+            for (var tap = 0; tap < times; tap++)
+                game.Tap(button.Element.ScreenRect.Center);
+        }
     }
 
     private static Vector2 BesideTheAimCollider(Vector2 centre)
