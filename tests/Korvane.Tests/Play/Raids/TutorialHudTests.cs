@@ -41,7 +41,6 @@ public sealed class TutorialHudTests
     private static TestGame FirstFlightAt(int step) =>
         TestGame.Launched(options: new() { StartInTutorial = true }).Prepared(game =>
         {
-            game.ExpectError("can't load asset");
             game.WaitForBattle();
             TutorialService.Instance.SetStep(step);
             game.Step();
