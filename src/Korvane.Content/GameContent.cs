@@ -25,6 +25,8 @@ public static class GameContent
         DwellingAssets.Register(library);
         ItemAssets.Register(library);
         AvatarAssets.Register(library);
+        PerkAssets.Register(library);
+        TaskAssets.Register(library);
         BattleScene.Register(library);
         BattleTemplates.Register(library);
         TutorialTemplates.Register(library);
@@ -41,6 +43,8 @@ public static class GameContent
         HelicopterCardTemplates.Register(library);
         PreBattleTemplates.Register(library);
         RaidAssets.Register(library);
+        HangarTemplate.Register(library);
+        TasksTemplate.Register(library);
         WorkTemplates.Register(library);
         TowerInfoTemplate.Register(library);
         RevealTemplates.Register(library);

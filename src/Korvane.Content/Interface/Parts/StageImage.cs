@@ -2,9 +2,16 @@ using Korvane.Content.Maps;
 
 namespace Korvane.Content.Interface;
 
-/// <summary>Shows what the model stage is filming, and has it filmed at the size at which it is shown.</summary>
+/// <summary>
+/// Shows what the model stage is filming, and has it filmed at the size at which it is shown. There is one stage, so of
+/// several images the last to appear has it, and the others show nothing.
+/// </summary>
 public sealed class StageImage : TargetImage
 {
+    private static readonly List<StageImage> Running = [];
+
+    static StageImage() => Runtime.OnReset(Running.Clear);
+
     public StageImage() => (KeepAspect, TakesPointer) = (true, false);
 
     private static bool IsFilming
@@ -21,8 +28,26 @@ public sealed class StageImage : TargetImage
         }
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Running.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Running.Remove(this);
+    }
+
     protected override void OnLateUpdate(float dt)
     {
+        if (Running[^1] != this)
+        {
+            Texture = null;
+            return;
+        }
+
         // The element's own scale is left out, or a window that pops in would ask for a new size every frame.
         var pixels = Element.Size * (Owner.FindInParents<Canvas>()?.ScaleFactor ?? 1);
         ModelStage.Picture.Resize(Maths.RoundToInt(pixels.X), Maths.RoundToInt(pixels.Y));
