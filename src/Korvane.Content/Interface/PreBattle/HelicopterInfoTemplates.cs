@@ -52,9 +52,9 @@ internal static class HelicopterInfoTemplates
         Well([Caption(titleKey, TextStyle.Tag.Left).Sized(0, 32), .. rows]).AsColumn(4, padding: new(28, 20)).Sized(588, 332);
 
     private static UiObject AbilityRow() => Card(
-            Icon(Icons.Energy, 88, out var icon).Pinned(Align.Left, 16),
-            Text(TextStyle.Heading.At(28).Left, out var name).Spanning(Vector2.UnitY, Vector2.One, new(124, 12, 24, -48)),
-            Text(TextStyle.Note.Wrapped.TopLeft, out var description).Stretched(new(124, 50, 24, 6)))
-        .Sized(0, 116)
+            Icon(Icons.Energy, 84, out var icon).Pinned(Align.Left, 16),
+            Column(2, Align.Left, Text(TextStyle.Heading.At(28).Left, out var name), Text(TextStyle.Note.Wrapped.Left, out var description))
+                .Stretched(new(120, 4, 24, 4)))
+        .Sized(0, 108)
         .With(new HelicopterInfoAbilityLayout { AbilityImage = icon, AnilityName = name, AnilityDesciription = description });
 }

@@ -23,10 +23,10 @@ public static class PreBattleTemplates
     private static UiObject Raid()
     {
         var showroom = new Showroom();
-        var difficulty = Row(0, Align.Center,
-            IconButton(Icons.Left, Tone.Quiet, out var previous, 64),
+        var difficulty = Row(
             Carousel(out var carousel, 140),
-            IconButton(Icons.Right, Tone.Quiet, out var next, 64));
+            IconButton(Icons.Left, Tone.Quiet, out var previous, 64).Pinned(Align.Left, 0, 28).Floating(),
+            IconButton(Icons.Right, Tone.Quiet, out var next, 64).Pinned(Align.Right, 0, 28).Floating());
         var window = RaidWindow("prebattle_title", showroom, out var parts, out var levelUp,
             Briefing(Section("prebattle_difficulty", difficulty), Supplies(out var slots), Rewards(out var rewards)),
             Actions(BuyFuelButton(out var buy), AttackButton(Icons.Fuel, out var attack)));
@@ -132,7 +132,7 @@ public static class PreBattleTemplates
         string titleKey, Showroom showroom, out WindowParts parts, out Button levelUp, params IEnumerable<SceneObject> side)
     {
         showroom.Floor.Holding(SideButton("prebattle_level_up", Icons.Upgrade, Tone.Go, out levelUp)
-            .Sized(280, 72).Pinned(Align.TopLeft, 16, -152));
+            .Sized(256, 72).Pinned(Align.TopLeft, 16, -152));
         var window = FullScreen(titleKey, out parts, [showroom.Root, .. side]);
 
         // Only a drag that meets no interface turns the model.
@@ -156,10 +156,10 @@ public static class PreBattleTemplates
         GoToBattleButton("ui_text_attack", out layout, costIcon).Sized(SideWidth, 112).TutorialTarget();
 
     private static UiObject BuyFuelButton(out Button button) =>
-        SideButton("prebattle_buy_fuel", Icons.Gem, Tone.Premium, out button);
+        SideButton("prebattle_buy_fuel", Icons.Fuel, Tone.Premium, out button);
 
     private static UiObject SideButton(string key, Sprite icon, Tone tone, out Button button) =>
-        Button(button = new(), tone, Icon(icon, 48), Caption(key, TextStyle.Button)).Sized(SideWidth, 80);
+        Button(button = new(), tone, Icon(icon, 44), Caption(key, TextStyle.Button.At(30))).Sized(SideWidth, 80);
 
     private static UiObject Rewards(out RewardsLayout layout)
     {

@@ -10,10 +10,11 @@ internal sealed class Showroom
 
     public Showroom()
     {
-        Model = ModelPreview().Sized(1152, 640).Pinned(Align.Center, 0, 16);
+        Model = ModelPreview().Sized(1152, 640).Pinned(Align.Center, 8, 16);
         Floor = Group(
-                Shape(Skins.Glow, Palette.Select.WithAlpha(0.4f)).Sized(1200, 720).Pinned(Align.Center, 0, -16),
-                Icon(Sprite.Svg("art/helipad"), 0).Sized(1000, 240).Pinned(Align.Bottom, 0, -8),
+                Shape(Skins.Glow, Palette.Select.WithAlpha(0.4f)).Sized(1200, 720).Pinned(Align.Center, 48, -16),
+                Icon(Sprite.Svg("art/helipad"), 0).Sized(1000, 240).Pinned(Align.Bottom, 64, -8)
+                    .Holding(Shape(Skins.Glow, Palette.Ink).Sized(800, 176).Pinned(Align.Center, 0, 16)),
                 Model,
                 NamePlate(out var plate, out var info).Pinned(Align.TopLeft, 16).Fitted(),
                 Tile(Icons.Tasks, "ui_text_tasks", Tone.Quiet, out var tasks, 112).Pinned(Align.TopRight, -16, -8)
