@@ -1,6 +1,7 @@
 using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Consumables;
 using Korvane.Meta.Windows.Hud;
+using Korvane.Meta.Windows.Leagues;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Play.Windows;
 
@@ -25,6 +26,13 @@ public sealed partial class TestGame
     {
         Tap<MetaHudLayout>(hud => hud.AttackButton);
         return WaitForWindow<PreBattleWindow>();
+    }
+
+    public PreBattleLeagueWindow OpenLeagueRaid()
+    {
+        Tap<MetaHudLayout>(hud => hud.LeagueButton);
+        Tap<LeaguesLayout>(leagues => leagues.PlayButton);
+        return WaitForWindow<PreBattleLeagueWindow>();
     }
 
     /// <summary>The card of a helicopter in the pre-battle or switch window on top.</summary>

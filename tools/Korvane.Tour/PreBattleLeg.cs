@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Leagues;
 using Korvane.Meta.Windows.PreBattle;
 
 namespace Korvane.Tour;
@@ -36,10 +37,11 @@ internal sealed class PreBattleLeg : Leg
 
     private void ShowLeague(TestGame game)
     {
-        var window = WindowsService.Instance.ShowWindow<PreBattleLeagueWindow>(WindowShowType.HidePreview).Layout;
+        var window = game.OpenLeagueRaid().Layout;
         game.TapHelicopter("goliath");
         Shoot(game);
         game.Tap(window.BackButton);
+        game.Tap<LeaguesLayout>(leagues => leagues.BackButton);
     }
 
     private void ShowPreparation(TestGame game)

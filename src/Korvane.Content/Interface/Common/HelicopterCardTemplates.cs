@@ -46,7 +46,9 @@ public static class HelicopterCardTemplates
         fill.FillMode = FillMode.Horizontal;
         var gain = Shape(Skins.Pill, Palette.Go.Darker(0.25f)).AsRow(padding: new(12, 0)).Sized(0, 34)
             .Holding(Text(TextStyle.Strong.At(24).Outlined, out var gainValue)).Pinned(Align.TopRight, -8, -8).Fitted();
-        var notifiers = Row(4, Align.Right, Notifier(Icons.Blueprint).As(out var ability), Notifier(Icons.Upgrade).As(out var upgrade))
+        var notifiers = Row(4, Align.Right,
+                Notifier(Icons.Blueprint).As(out var ability),
+                Notifier(Icons.Upgrade).As(out var upgrade))
             .Pinned(Align.TopRight, 10, 10).Fitted();
 
         return Face(selected, out var icon).Pressable(out var button)
@@ -86,7 +88,14 @@ public static class HelicopterCardTemplates
             Shape(Skins.Rounded(8), Palette.Danger.Darker(0.2f)).Sized(168, 42).Pinned(Align.Center, 0, 28).Turned(0, 0, 8)
                 .Holding(Caption("helicopter_card_used", TextStyle.Heading.At(26)).Stretched(new(8, 0))))
         .With(
-            new HelicopterNormalItemStateLayout { ActionButton = button, Power = power, Level = level, Icon = icon, ExperienceSlider = slider },
+            new HelicopterNormalItemStateLayout
+            {
+                ActionButton = button,
+                Power = power,
+                Level = level,
+                Icon = icon,
+                ExperienceSlider = slider,
+            },
             out layout);
 
     private static UiObject UnbuiltLook(bool enough, bool selected, out HelicopterConstructionItemStateLayout layout)
@@ -102,7 +111,9 @@ public static class HelicopterCardTemplates
             Group().Sized(8, 0),
             Text(TextStyle.Strong.In(enough ? Palette.Go.Lighter(0.3f) : Palette.Text), out var current),
             Text(TextStyle.Strong.In(Palette.Muted), out var required));
-        var mark = enough ? Notifier(Icons.Build).Pinned(Align.TopRight, 10, 10) : Icon(Icons.Lock, 36).Pinned(Align.TopRight, -10, -10);
+        var mark = enough
+            ? Notifier(Icons.Build).Pinned(Align.TopRight, 10, 10)
+            : Icon(Icons.Lock, 36).Pinned(Align.TopRight, -10, -10);
 
         return face.Pressable(out var button)
             .Holding(AboveBar(count), OnBottom(Gauge(enough ? Palette.Go : Drawing, out var progress, 14)), mark)
@@ -123,7 +134,8 @@ public static class HelicopterCardTemplates
         icon = tinted ?? new Image();
         (icon.KeepAspect, icon.DrawsWithoutSprite, icon.TakesPointer) = (true, false, false);
         var face = Surface(selected ? Skins.CardIn(Chosen) : Skins.Card,
-            Shape(Skins.Glow, Palette.Select.Lighter(0.3f).WithAlpha(selected ? 0.75f : 0.4f)).Pinned(Align.Top, 0, 4).Sized(232, 148),
+            Shape(Skins.Glow, Palette.Select.Lighter(0.3f).WithAlpha(selected ? 0.75f : 0.4f))
+                .Pinned(Align.Top, 0, 4).Sized(232, 148),
             new UiObject("Picture").With(icon).Pinned(Align.Top, 0, -4).Sized(224, 132));
         return face.Stretched().Holding(selected ? [Selection()] : []);
     }

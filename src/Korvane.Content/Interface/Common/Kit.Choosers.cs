@@ -9,7 +9,8 @@ public static partial class Kit
     {
         const float titleHeight = 48;
         var (reach, rise) = (iconSize * 0.92f, iconSize * 0.04f);
-        var zone = new UiObject("SwapZone").Stretched(new(0, 0, 0, titleHeight)).With(new Image { Color = Color.Clear }, out var swapZone);
+        var zone = new UiObject("SwapZone").Stretched(new(0, 0, 0, titleHeight))
+            .With(new Image { Color = Color.Clear }, out var swapZone);
         zone.Holding(
             Place(0, 2 * rise, 0.3f, out var backIcon).As(out var back),
             Place(-reach, rise, 0.56f, out var leftIcon).As(out var left),
@@ -46,14 +47,20 @@ public static partial class Kit
 
         UiObject Place(float x, float y, float scale, out VelImage icon)
         {
-            icon = new() { ColorBlend = VelImage.ColorBlendMode.Normal, KeepAspect = true, DrawsWithoutSprite = false, TakesPointer = false };
+            icon = new()
+            {
+                ColorBlend = VelImage.ColorBlendMode.Normal,
+                KeepAspect = true,
+                DrawsWithoutSprite = false,
+                TakesPointer = false,
+            };
             var place = new UiObject("Place").Pinned(Align.Center, x, y).Sized(iconSize, iconSize).With(icon);
             place.LocalScale = new(scale);
             return place;
         }
     }
 
-    /// <summary>A list for helicopter cards, with room for their marks and the outline of the chosen one. Give it a width.</summary>
+    /// <summary>A list for helicopter cards, with room for their marks and outlines. Give it a width.</summary>
     public static UiObject HelicopterList(out ScrollView scroll) =>
         HorizontalList(out scroll, padding: new(16, 0)).Sized(0, HelicopterCardTemplates.Size.Y + 32);
 }

@@ -17,7 +17,11 @@ public static class OpponentSearch
         var brackets = Shape(Sprite.Svg("art/radar_lock"), Palette.Danger).Sized(FaceSize + 88, FaceSize + 88).Inactive();
         var radar = Shape(Sprite.Svg("art/radar"), Palette.Tickets, out var grid).Sized(RadarSize, RadarSize)
             .Pinned(Align.Center, 0, 112)
-            .Holding(sweep, Face(out var passing).As(out var passingFace), Face(out var avatar).Inactive().As(out var foundFace), brackets);
+            .Holding(
+                sweep,
+                Face(out var passing).As(out var passingFace),
+                Face(out var avatar).Inactive().As(out var foundFace),
+                brackets);
         var searching = Caption("search_searching", TextStyle.Title).Sized(1200, 64).Pinned(Align.Center, 0, -320);
         var dossier = Dossier(out var nickName, out var level, out var defence).Pinned(Align.Center, 0, -240).Inactive()
             .With(new UiGroup(), out var dossierLook);

@@ -53,7 +53,9 @@ internal static class HelicopterInfoTemplates
 
     private static UiObject AbilityRow() => Card(
             Icon(Icons.Energy, 84, out var icon).Pinned(Align.Left, 16),
-            Column(2, Align.Left, Text(TextStyle.Heading.At(28).Left, out var name), Text(TextStyle.Note.Wrapped.Left, out var description))
+            Column(2, Align.Left,
+                    Text(TextStyle.Heading.At(28).Left, out var name),
+                    Text(TextStyle.Note.Wrapped.Left, out var description))
                 .Stretched(new(120, 4, 24, 4)))
         .Sized(0, 108)
         .With(new HelicopterInfoAbilityLayout { AbilityImage = icon, AnilityName = name, AnilityDesciription = description });

@@ -5,7 +5,7 @@ using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;
 
-/// <summary>The windows that send a helicopter off: a <see cref="Showroom"/>, a briefing beside it and the attack button.</summary>
+/// <summary>The windows that send a helicopter off: a <see cref="Showroom"/>, a briefing and the attack button.</summary>
 public static class PreBattleTemplates
 {
     private const float SideWidth = 544;

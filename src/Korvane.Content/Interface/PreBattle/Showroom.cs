@@ -45,7 +45,9 @@ internal sealed class Showroom
     public ScrollView Cards { get; }
 
     private static UiObject NamePlate(out HelicopterInfoPlateLayout layout, out Button info) => Column(4, Align.TopLeft,
-            Row(20, Align.Left, Text(TextStyle.Display.Outlined, out var name), IconButton(Icons.Info, Tone.Select, out info, 64)),
+            Row(20, Align.Left,
+                Text(TextStyle.Display.Outlined, out var name),
+                IconButton(Icons.Info, Tone.Select, out info, 64)),
             Row(10, Align.Left,
                 Icon(Icons.Power, 48),
                 Text(TextStyle.Number.At(40).Outlined.In(Palette.Coins), out var power),

@@ -14,6 +14,8 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
     private readonly Dictionary<string, HelicopterNormalItemView> _helicopters = [];
     private readonly List<string> _helicoptersSequence = [];
     private readonly Dictionary<string, int> _cost = [];
+    private ItemsPlateView? _itemsPlateView;
+    private HelicopterInfoPlateView? _helicopterInfoPlate;
     private RenderObjectLayout? _renderObject;
     private HelicopterNormalItemView? _helicopter;
     private bool _exchange;
@@ -23,15 +25,13 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
 
     private static bool IsLeague => BattlesService.Instance.CurrentBattle is PlayBattleLeague;
 
-    private ItemsPlateView ItemsPlate => field ??= new(Layout.ItemsPlateLayout);
-
-    private HelicopterInfoPlateView InfoPlate => field ??= new(Layout.HelicopterInfoPlateLayout);
-
     protected override string GetPrefabPath() => ResourcesList.UiSwitchHelicopterWindow;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
-        _renderObject = (GameApplication.Instance.CurrentScene as PlayScene)?.RenderObject;
+        _helicopterInfoPlate = new(Layout.HelicopterInfoPlateLayout);
+        _itemsPlateView = new(Layout.ItemsPlateLayout);
+        _renderObject = RenderObjectLayout.OfCurrentScene;
         Layout.ActiveTasksNotif.Active = false;
         UserTasksService.Instance.UpdateTasks(_ =>
         {
@@ -39,8 +39,8 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
                 Layout.RefreshActiveTasks();
         });
 
-        InfoPlate.Init();
-        ItemsPlate.Init();
+        _helicopterInfoPlate.Init();
+        _itemsPlateView.Init();
         ShowUserHelicopters();
         RefreshHelicopterSequence();
 
@@ -63,8 +63,8 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
 
     protected override void OnUpdate(float dt)
     {
-        InfoPlate.Update(dt);
-        ItemsPlate.Update(dt);
+        _helicopterInfoPlate?.Update(dt);
+        _itemsPlateView?.Update(dt);
     }
 
     protected override void OnHide()
@@ -91,16 +91,17 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
         _helicopters.Clear();
         _helicoptersSequence.Clear();
         _helicopter = null;
-        InfoPlate.Cleanup();
-        ItemsPlate.Cleanup();
+        _helicopterInfoPlate?.Cleanup();
+        _itemsPlateView?.Cleanup();
     }
 
     private void ShowUserHelicopters()
     {
+        var owned = PlayerStateService.Instance.UserHelicoptersService.Helicopters;
         List<HelicopterNormalItemView> selectable = [];
         foreach (var entity in World.Group(GameMatcher.Helicopter))
         {
-            if (!PlayerStateService.Instance.UserHelicoptersService.Helicopters.TryGetValue(entity.helicopterId.Id, out var helicopter))
+            if (!owned.TryGetValue(entity.helicopterId.Id, out var helicopter))
                 continue;
 
             var card = _helicopters[helicopter.Type] = new(Layout.HelicopterScroll.Content);
@@ -153,7 +154,7 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
         if (_helicopter is not null)
         {
             _renderObject?.ShowHelicopterModel(this, _helicopter.VisualKey, _helicopterSwitchAnimation);
-            InfoPlate.RefreshHelicopter(_helicopter.Helicopter);
+            _helicopterInfoPlate?.RefreshHelicopter(_helicopter.Helicopter);
         }
 
         RefreshResources();
@@ -163,7 +164,7 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
     {
         var attempts = Math.Max(0, World.Player.attempts.Count);
         Layout.AttemptsValue.Text = attempts.ToString();
-        ItemsPlate.HideFuel(!IsLeague);
+        _itemsPlateView?.HideFuel(!IsLeague);
         Layout.GoButtonNoPrice.Owner.Active = IsLeague && attempts > 0;
         Layout.GoButton.Owner.Active = Layout.BuyButton.Owner.Active = !IsLeague && attempts > 0;
         if (_helicopter is null)

@@ -243,7 +243,8 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
         RotateView.Cleanup();
         _renderObject?.Clear();
         Layout.HelicopterImage.Owner.Active = false;
-        WindowsService.Instance.ShowWindow<HelicopterInfoWindow>(WindowShowType.Default, Helicopter.Id).OnHideEvent += OnInfoHidden;
+        var info = WindowsService.Instance.ShowWindow<HelicopterInfoWindow>(WindowShowType.Default, Helicopter.Id);
+        info.OnHideEvent += OnInfoHidden;
     }
 
     private void OnInfoHidden(WindowView info)

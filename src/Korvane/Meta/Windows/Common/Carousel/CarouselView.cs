@@ -127,7 +127,7 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
             OnRight();
     }
 
-    /// <summary>Turns the ring by one: the new selection comes <paramref name="from"/> one side, the old goes to the other.</summary>
+    /// <summary>Turns the ring by one: the new selection comes from one side, and the old goes to the other.</summary>
     private void Swap(int step, Place from, Place to)
     {
         if (_swap is { Duration: > 0 })
@@ -160,7 +160,8 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
     {
         public Pose Rest { get; private set; }
 
-        public void RememberRest(Vector3 scale, Color color, float blend) => Rest = new(element.LocalPosition, scale, color, blend);
+        public void RememberRest(Vector3 scale, Color color, float blend) =>
+            Rest = new(element.LocalPosition, scale, color, blend);
 
         public void ShowAtRest(Sprite? sprite, bool active)
         {
