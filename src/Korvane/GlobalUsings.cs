@@ -1,3 +1,5 @@
+global using System.Numerics;
+global using System.Text.Json.Nodes;
 global using Korvane.Application;
 global using Korvane.Engine;
 global using Korvane.Engine.Animation;
@@ -20,5 +22,3 @@ global using Korvane.Services.StaticData;
 global using Korvane.Services.Statistics;
 global using Korvane.Services.UserData;
 global using Korvane.Views;
-global using System.Numerics;
-global using System.Text.Json.Nodes;
