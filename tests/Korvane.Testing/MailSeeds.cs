@@ -16,8 +16,15 @@ internal static class MailSeeds
     public static void SendEveryKindOfLetter(this Player player)
     {
         player.CatchUp();
-        player.Mail.Report("season_result", new SeasonReport(new("bronze", 0, Place: 4, Stars: 23, TicketsUsed: 5), "silver"), player.Now - 30 * Hour);
-        player.Mail.Report("defence_result", new AttackReport(new("rival", "NightHawk", "ace", 7, 0, 1840, 950), ShotDown: 2), player.Now - Hour);
+        player.SendSeasonReport("bronze", "silver", player.Now - 30 * Hour);
+        var attacker = new Profile("rival", "NightHawk", "ace", Level: 7, Experience: 0, Attack: 1840, Defence: 950);
+        player.Mail.Report("defence_result", new AttackReport(attacker, ShotDown: 2), player.Now - Hour);
         player.Mail.Send(Note, "Clear skies over the atoll, with a light wind from the east.\n\nA fine day for flying.");
+    }
+
+    public static void SendSeasonReport(this Player player, string leagueId, string nextLeagueId, int time)
+    {
+        var result = new SeasonResult(leagueId, StartedAt: 0, Place: 4, Stars: 23, TicketsUsed: 5);
+        player.Mail.Report("season_result", new SeasonReport(result, nextLeagueId), time);
     }
 }

@@ -14,7 +14,8 @@ public static class LetterTemplates
         library.AddTemplate(ResourcesList.UiMailSeasonResultsWindow, SeasonReport);
     }
 
-    private static UiObject Letter(string? titleKey, float width, out WindowParts parts, out Label time, params IEnumerable<SceneObject> body)
+    private static UiObject Letter(
+        string? titleKey, float width, out WindowParts parts, out Label time, params IEnumerable<SceneObject> body)
     {
         var letter = Dialog(titleKey, new(width, 0), out parts, body);
         parts.Header.Holding(Text(TextStyle.Note.Right, out time).Sized(200, 0));
@@ -27,8 +28,8 @@ public static class LetterTemplates
         var page = VerticalList(out var scroll, padding: new(32, 28, 48, 28));
         scroll.Content.Holding(Text(TextStyle.Body.At(30).TopLeft.Wrapped, out var text));
 
-        var letter = Letter(null, 1280, out var parts, out var time, Well(page.Stretched(2)).Sized(0, 344), Enclosure(out var rewards));
-        return letter.With(new MailDetailsLayout
+        var sheet = Well(page.Stretched(2)).Sized(0, 320);
+        return Letter(null, 1280, out var parts, out var time, sheet, Enclosure(out var rewards)).With(new MailDetailsLayout
         {
             CloseButton = parts.Close,
             BodyVerticalLayout = scroll.Content.Get<ColumnLayout>(),
@@ -47,8 +48,8 @@ public static class LetterTemplates
             Footer(
                 HorizontalList(out var cards, padding: new(4, 0)).Sized(0, 200).Flexible(),
                 Group(Button("mail_collect", Tone.Go, out var collect), taken.Stretched()).Sized(320, ButtonHeight + 24)));
-        return enclosure.With(
-            new MailRewardLayout { RewardLayout = cards.Content, CollectButton = collect, CollectUnavailableButton = taken }, out layout);
+        layout = new() { RewardLayout = cards.Content, CollectButton = collect, CollectUnavailableButton = taken };
+        return enclosure.With(layout);
     }
 
     private static UiObject AttackReport()

@@ -11,6 +11,7 @@ public static class MailTemplates
     private const float ListPadding = 16;
 
     private static readonly Color Unread = Color.Hex(0x27486B);
+    private static readonly TextStyle Faint = TextStyle.Body.Left.In(Palette.Muted);
 
     public static void Register(AssetLibrary library)
     {
@@ -21,7 +22,7 @@ public static class MailTemplates
 
     private static UiObject Window()
     {
-        var selectAll = Row(24, Align.Left, Tick(out var toggle), Caption("mail_select_all", TextStyle.Body.Left.In(Palette.Muted)));
+        var selectAll = Row(24, Align.Left, Tick(out var toggle), Caption("mail_select_all", Faint));
         var toolbar = Group(selectAll.Stretched(new(ListPadding + RowPadding, 0)), ActionBar(out var actions)).Sized(0, 72);
 
         var list = VerticalList(out var scroll, gap: 12, padding: new(ListPadding, ListPadding, ListPadding + 12, ListPadding));
@@ -43,7 +44,7 @@ public static class MailTemplates
     private static UiObject ActionBar(out MailsActionsLayout layout)
     {
         var bar = Row(16, Align.Right,
-                Caption("mail_selected", TextStyle.Body.In(Palette.Muted)),
+                Caption("mail_selected", Faint),
                 Text(TextStyle.Number, out var counter),
                 Group().Sized(8, 0),
                 Action(Icons.Check, "mail_mark_read", Tone.Select, 320, out var markRead),
@@ -54,7 +55,8 @@ public static class MailTemplates
             new Clip("Hidden").Active(bar, (0, false)),
             new Clip("Show").Alpha(group, (0, 0), (0.15f, 1)).MoveX(bar, (0, 32), (0.15f, 0)),
             new Clip("Open").Alpha(group, (0, 1)),
-            new Clip("Hide").Alpha(group, (0, 1), (0.15f, 0)).MoveX(bar, (0, 0), (0.15f, 32)).Active(bar, (0, true), (0.15f, false)));
+            new Clip("Hide").Alpha(group, (0, 1), (0.15f, 0)).MoveX(bar, (0, 0), (0.15f, 32))
+                .Active(bar, (0, true), (0.15f, false)));
         layout = new() { Counter = counter, DeleteButton = delete, MarkAsReadButton = markRead, Animator = animator };
         return Layer(bar).With(animator).With(layout);
 
@@ -80,18 +82,20 @@ public static class MailTemplates
     {
         // The gift mark and the toggle never show together, so they share a place.
         var mark = gift ? Icon(Icons.Gift, ToggleSize + 8) : null;
+        var hover = Shape(Skins.Frame(16, 3), Palette.Select).Stretched().Floating();
         var face = Surface(read ? Skins.Card : Skins.CardIn(Unread),
                 Group(Tick(out var toggle)).Holding(mark is null ? [] : [mark]).Sized(ToggleSize, ToggleSize),
                 Icon(read ? Icons.Named("mail_open") : Icons.Mail, 56).With(new UiGroup { Alpha = read ? 0.6f : 1 }),
-                Text(read ? TextStyle.Body.Left.In(Palette.Muted) : TextStyle.Number.Left, out var title).Flexible())
+                Text(read ? Faint : TextStyle.Number.Left, out var title).Flexible())
             .Holding(read ? [] : [NewTag()])
-            .Holding(Text(TextStyle.Note.Right, out var time).Sized(104, 0), Shape(Skins.Frame(16, 3), Palette.Select).Stretched().Floating().As(out var hover))
+            .Holding(Text(TextStyle.Note.Right, out var time).Sized(104, 0), hover)
             .AsRow(24, padding: new(RowPadding, 0, 32, 0)).Stretched().With(new Button(), out var button);
         title.RichText = false;
         button.StateChanged += state => hover.Active = state is ControlState.Hovered or ControlState.Pressed;
         button.Operated += PressFeedback.Click;
 
-        return face.With(new MailItemStateLayout { Button = button, Time = time, Title = title, SelectToggle = toggle, Icon = mark }, out layout);
+        layout = new() { Button = button, Time = time, Title = title, SelectToggle = toggle, Icon = mark };
+        return face.With(layout);
     }
 
     private static UiObject NewTag() => Shape(Skins.Pill, Palette.Attack).AsRow(padding: new(16, 0)).Sized(0, 36)

@@ -55,7 +55,8 @@ public static class LeagueTableTemplates
     {
         var (nameStyle, strength) = own ? (TextStyle.Number, 0.55f) : (TextStyle.Body, 0.2f);
         var cells = Cells(
-            Shape(Skins.Rounded(12), Palette.Ink.WithAlpha(0.55f)).Sized(0, 48).Holding(Text(TextStyle.Strong, out var place).Stretched()),
+            Shape(Skins.Rounded(12), Palette.Ink.WithAlpha(0.55f)).Sized(0, 48)
+                .Holding(Text(TextStyle.Strong, out var place).Stretched()),
             Text(nameStyle.Left, out var name),
             Figure(Icons.Defence, TextStyle.Strong.In(own ? Palette.Text : Palette.Muted), out var defence),
             Figure(Icons.Star, TextStyle.Number, out var stars));

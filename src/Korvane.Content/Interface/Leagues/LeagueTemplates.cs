@@ -111,7 +111,8 @@ public static class LeagueTemplates
         Caption($"{key}_text", TextStyle.Body.Wrapped.In(Palette.Muted))).Sized(800, 176);
 
     private static UiObject Ribbon(string key, Color color) => Shape(Skins.Pill, color)
-        .AsRow(padding: new(24, 0)).Holding(Caption(key, TextStyle.Tag.In(Palette.Text))).Pinned(Align.Bottom).Sized(0, 40).Fitted();
+        .AsRow(padding: new(24, 0)).Holding(Caption(key, TextStyle.Tag.In(Palette.Text)))
+        .Pinned(Align.Bottom).Sized(0, 40).Fitted();
 
     private static UiObject Countdown(string key, Color color, out Label time, out Slider progress) =>
         Column(12, Align.Center, Stat(Icons.Clock, key, out time), Gauge(color, out progress)).Stretched(new(32, 0));
@@ -134,10 +135,12 @@ public static class LeagueTemplates
                 Button("leagues_collect", Tone.Go, out collect).Sized(296, ButtonHeight)))
         .Stretched();
 
-    private static UiObject RewardRow(params IEnumerable<SceneObject> cells) => Row(24, Align.Left, cells).Stretched(new(32, 64, 32, 24));
+    private static UiObject RewardRow(params IEnumerable<SceneObject> cells) =>
+        Row(24, Align.Left, cells).Stretched(new(32, 64, 32, 24));
 
     private static UiObject Reputation(Color color, out Label amount) =>
-        Surface(Skins.CardIn(color), Icon(Icons.Reputation, 88), Text(TextStyle.Title.Outlined, out amount)).AsRow(8).Sized(232, 120);
+        Surface(Skins.CardIn(color), Icon(Icons.Reputation, 88), Text(TextStyle.Title.Outlined, out amount))
+            .AsRow(8).Sized(232, 120);
 
     private static UiObject SeasonResults()
     {
@@ -208,8 +211,11 @@ public static class LeagueTemplates
     }
 
     /// <summary>A tap anywhere closes it.</summary>
-    private static UiObject Popup(out Button close, params IEnumerable<SceneObject> content) => Layer(
-        Dim(out close, 0.92f),
-        Layer(content).Holding(Caption("leagues_click_to_close", TextStyle.Body.In(Palette.Muted)).Pinned(Align.Center, 0, -440).Sized(800, 40))
-            .With(new UiGroup { BlocksPointer = false }));
+    private static UiObject Popup(out Button close, params IEnumerable<SceneObject> content)
+    {
+        var hint = Caption("leagues_click_to_close", TextStyle.Body.In(Palette.Muted)).Pinned(Align.Center, 0, -440);
+        return Layer(
+            Dim(out close, 0.92f),
+            Layer(content).Holding(hint.Sized(800, 40)).With(new UiGroup { BlocksPointer = false }));
+    }
 }

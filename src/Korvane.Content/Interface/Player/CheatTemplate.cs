@@ -50,13 +50,21 @@ public static class CheatTemplate
         Line(icon, key, "cheat_send", out var send, Choice(264, out var mode), AmountField(out var amount))
             .With(new CheatChooseLayout { SendButton = send, ModeDropdown = mode, AmountInput = amount }, out layout);
 
-    private static UiObject ItemCheat(out CheatChooseItemLayout layout) =>
-        Line(Icons.Stash, "cheat_item", "cheat_send", out var send, Choice(400, out var item), Choice(264, out var mode), AmountField(out var amount))
-            .With(new CheatChooseItemLayout { SendButton = send, ItemsDropdown = item, ModeDropdown = mode, AmountInput = amount }, out layout);
+    private static UiObject ItemCheat(out CheatChooseItemLayout layout)
+    {
+        var line = Line(Icons.Stash, "cheat_item", "cheat_send", out var send,
+            Choice(400, out var item), Choice(264, out var mode), AmountField(out var amount));
+        layout = new() { SendButton = send, ItemsDropdown = item, ModeDropdown = mode, AmountInput = amount };
+        return line.With(layout);
+    }
 
-    private static UiObject LocalBattle(out CheatChooseLocalBattleLayout layout) =>
-        Line(Icons.Attack, "cheat_local_battle", "cheat_play", out var play, Choice(400, out var helicopters), Choice(480, out var bots))
-            .With(new CheatChooseLocalBattleLayout { playButton = play, botsDropdown = bots, helicoptersDropdown = helicopters }, out layout);
+    private static UiObject LocalBattle(out CheatChooseLocalBattleLayout layout)
+    {
+        var line = Line(Icons.Attack, "cheat_local_battle", "cheat_play", out var play,
+            Choice(400, out var helicopters), Choice(480, out var bots));
+        layout = new() { playButton = play, botsDropdown = bots, helicoptersDropdown = helicopters };
+        return line.With(layout);
+    }
 
     private static UiObject BattleCheat(Sprite icon, string key, out CheatChooseLayout layout) =>
         Line(icon, key, "cheat_apply", out var send).With(new CheatChooseLayout { SendButton = send }, out layout);
@@ -65,7 +73,7 @@ public static class CheatTemplate
         Line(Icons.Tasks, "cheat_tutorial_act", "cheat_jump", out var send, Choice(480, out var acts))
             .With(new CheatChooseTutorialActLayout { SendButton = send, ActDropdown = acts }, out layout);
 
-    private static UiObject Line(Sprite icon, string key, string actionKey, out Button action, params IEnumerable<SceneObject> controls) =>
+    private static UiObject Line(Sprite icon, string key, string actionKey, out Button action, params UiObject[] controls) =>
         Well(Icon(icon, 48), Caption(key, TextStyle.Strong.Left).Flexible())
             .Holding(controls)
             .Holding(Button(action = new(), Tone.Select, Caption(actionKey, TextStyle.Button.At(26))).Sized(168, ControlHeight))
@@ -80,6 +88,7 @@ public static class CheatTemplate
         return field;
     }
 
-    private static UiObject Fact(string key, out Label value) =>
-        Row(16, Align.Left, Caption(key, TextStyle.Tag.Left).Sized(136, 0), Text(TextStyle.Note.Left.In(Palette.Text), out value).Flexible());
+    private static UiObject Fact(string key, out Label value) => Row(16, Align.Left,
+        Caption(key, TextStyle.Tag.Left).Sized(136, 0),
+        Text(TextStyle.Note.Left.In(Palette.Text), out value).Flexible());
 }

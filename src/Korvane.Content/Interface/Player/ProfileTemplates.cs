@@ -53,10 +53,12 @@ public static class ProfileTemplates
                 Well(Stat(Icons.Defence, "profile_defence", out var defence)).AsColumn(padding: new(24, 20))).Flexible());
         nick.RichText = false;
 
-        var loading = Shape(Skins.Ring, Palette.Ink).Sized(112, 112).Holding(Shape(Skins.Ring, Palette.Select, out var loader).Stretched());
+        var loading = Shape(Skins.Ring, Palette.Ink).Sized(112, 112)
+            .Holding(Shape(Skins.Ring, Palette.Select, out var loader).Stretched());
         (loader.FillMode, loader.FillAmount) = (FillMode.Radial, 0.3f);
 
-        return Dialog("profile_title", new(1000, 0), out var parts, Group(content.Stretched(new(16, 0, 0, 0)), loading).Sized(0, 304))
+        var body = Group(content.Stretched(new(16, 0, 0, 0)), loading).Sized(0, 304);
+        return Dialog("profile_title", new(1000, 0), out var parts, body)
             .With(new PublicProfileLayout
             {
                 CloseButton = parts.Close,
@@ -88,7 +90,8 @@ public static class ProfileTemplates
                 TextField("profile_name_placeholder", out var input).Sized(0, 80),
                 Caption("profile_name_rules", TextStyle.Note.Left)).Flexible());
         input.MaxLength = LongestName;
-        return Question("profile_name_title", 1000, out var ok, entry).With(new EnterNameLayout { OkButton = ok, InputName = input });
+        return Question("profile_name_title", 1000, out var ok, entry)
+            .With(new EnterNameLayout { OkButton = ok, InputName = input });
     }
 
     /// <summary>A dialog that only its OK button closes.</summary>

@@ -35,7 +35,8 @@ public static class SettingsTemplate
 
     private static UiObject Switch(out SwitchLayout layout)
     {
-        var knob = Shape(Skins.Disc, Palette.Ink.WithAlpha(0.5f)).Sized(56, 56).Holding(Shape(Skins.Gloss, Palette.Text).Stretched(3));
+        var knob = Shape(Skins.Disc, Palette.Ink.WithAlpha(0.5f)).Sized(56, 56)
+            .Holding(Shape(Skins.Gloss, Palette.Text).Stretched(3));
         var track = Shape(Skins.Pill, Palette.Ink).Sized(KnobTravel + 68, 68).Holding(
             Shape(Skins.Pill, Palette.Line, out var dark).Stretched(3),
             Shape(Skins.Gloss, Palette.Go, out var lit).Stretched(3),

@@ -60,7 +60,7 @@ public sealed class MailWindow : BoundWindow<MailsLayout>
 
     private bool IsListed(Mail mail) =>
         !mail.Deleted
-        && mail.Payload?.Type is MailPayloadType.PLAIN_TEXT or MailPayloadType.LEAGUE_DEFENCE_RESULT or MailPayloadType.LEAGUE_RESULT
+        && mail.Payload is PlainTextPayload or EnemyAttackPayload or SeasonResultsPayload
         && CurrentMailType switch
         {
             MailType.NONE => true,

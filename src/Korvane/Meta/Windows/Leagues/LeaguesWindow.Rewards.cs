@@ -36,7 +36,9 @@ public sealed partial class LeaguesWindow
     {
         // The flight starts first, so that the plate counts up with it instead of jumping at the answer.
         UiEffectsService.Instance.ReputationCollectComplete(
-            Layout.DailyRewardButton.Owner.Position, Layout.LeagueItemsPlateLayout.ReputationValueText.Owner.Position, DailyReward.Amount);
+            Layout.DailyRewardButton.Owner.Position,
+            Layout.LeagueItemsPlateLayout.ReputationValueText.Owner.Position,
+            DailyReward.Amount);
 
         LoaderRequest.Show();
         NetworkService.Instance.CollectReward(StaticItems.DailyLeagueReward, OnCollected);

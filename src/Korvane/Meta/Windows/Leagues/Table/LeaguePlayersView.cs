@@ -11,7 +11,7 @@ public sealed class LeaguePlayersLayout : Behaviour
     public required ScrollView ScrollRect { get; init; }
 }
 
-/// <summary>The table of the player's bucket. If the player has moved since it was last shown, their row flies to its place.</summary>
+/// <summary>The table of the player's bucket. The player's row flies from where it was last seen to its place.</summary>
 public sealed class LeaguePlayersView(LeaguePlayersLayout layout) : View
 {
     public const string LastPlayerPlaceKey = "LastPlayerPlaceKey";
@@ -132,7 +132,8 @@ public sealed class LeaguePlayersView(LeaguePlayersLayout layout) : View
         row.Layout.Owner.Position = from.Mark.Position;
         row.SetState(StateAt(from.Index));
 
-        var lift = row.Layout.Owner.TweenScale(Settings.LeagueChangePositionScaleValue, Settings.LeagueChangePositionScaleInDelay);
+        var lift = row.Layout.Owner
+            .TweenScale(Settings.LeagueChangePositionScaleValue, Settings.LeagueChangePositionScaleInDelay);
         var travel = Tween.To(
             () => scroll.VerticalPosition,
             position => scroll.VerticalPosition = position,

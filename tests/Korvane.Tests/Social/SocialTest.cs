@@ -1,0 +1,44 @@
+using System.Text;
+using Korvane.Server.Rules;
+
+namespace Korvane.Tests.Social;
+
+/// <summary>A game in the base whose requests are kept for the test to look at.</summary>
+public abstract class SocialTest : IDisposable
+{
+    private protected SocialTest(Action<Player>? seed = null)
+    {
+        Game = TestGame.AtBase(seed);
+        HttpTraffic.Started += Sent.Add;
+    }
+
+    protected static WindowsService Windows => WindowsService.Instance;
+
+    protected TestGame Game { get; }
+
+    protected List<HttpExchange> Sent { get; } = [];
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected int CountSent(string path) => Sent.Count(exchange => exchange.Url.Contains(path));
+
+    /// <summary>The properties of every analytics event of that name so far.</summary>
+    protected List<JsonNode?> Reports(string name)
+    {
+        StatisticService.Instance.ForceSendStatistic();
+        Game.WaitForAnswers();
+        return
+        [
+            .. from batch in Sent
+               where batch.Url.EndsWith(StatisticService.EventsPath)
+               let body = JsonNode.Parse(Encoding.UTF8.GetString(batch.Body ?? [])) as JsonObject
+               from report in body.Records("events", report => report)
+               where report["event"]?.ToString() == name
+               select report["properties"],
+        ];
+    }
+}
