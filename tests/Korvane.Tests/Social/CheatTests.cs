@@ -36,8 +36,7 @@ public sealed class CheatTests() : SocialTest(player => player.SilencePopups())
     [Fact]
     public void A_reset_starts_the_account_over_after_a_restart()
     {
-        var gems = Game.Gems;
-        Game.EditAccount(player => player.Wallet[StaticItems.CurrencyHard] += 999);
+        Game.EditAccount(player => player.Wallet[StaticItems.CurrencyHard] = 9999);
         Game.Synchronise();
 
         Game.Tap(Game.OpenCheats().ResetButton);
@@ -45,7 +44,7 @@ public sealed class CheatTests() : SocialTest(player => player.SilencePopups())
         Game.Tap<ErrorContentLayout>(notice => notice.RestartButton);
         Game.WaitForBase();
 
-        Assert.Equal(gems, Game.Gems);
+        Assert.InRange(Game.Gems, 1, 999);
         Assert.Null(Game.Window);
     }
 

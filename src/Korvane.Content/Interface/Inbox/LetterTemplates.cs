@@ -25,10 +25,10 @@ public static class LetterTemplates
 
     private static UiObject TextLetter()
     {
-        var page = VerticalList(out var scroll, padding: new(32, 28, 48, 28));
+        var page = VerticalList(out var scroll, padding: new(32, 28, 16, 28));
         scroll.Content.Holding(Text(TextStyle.Body.At(30).TopLeft.Wrapped, out var text));
 
-        var sheet = Well(page.Stretched(2)).Sized(0, 320);
+        var sheet = Well(page.Stretched(new(2, 2, 24, 2))).Sized(0, 320);
         return Letter(null, 1280, out var parts, out var time, sheet, Enclosure(out var rewards)).With(new MailDetailsLayout
         {
             CloseButton = parts.Close,

@@ -25,12 +25,12 @@ public static class MailTemplates
         var selectAll = Row(24, Align.Left, Tick(out var toggle), Caption("mail_select_all", Faint));
         var toolbar = Group(selectAll.Stretched(new(ListPadding + RowPadding, 0)), ActionBar(out var actions)).Sized(0, 72);
 
-        var list = VerticalList(out var scroll, gap: 12, padding: new(ListPadding, ListPadding, ListPadding + 12, ListPadding));
+        var list = VerticalList(out var scroll, gap: 12, padding: new(ListPadding, ListPadding, 4, ListPadding));
         var nothing = Column(8, Align.Center,
                 Icon(Icons.Mail, 160).With(new UiGroup { Alpha = 0.35f }),
                 Caption("mail_empty", TextStyle.Number.In(Palette.Muted)))
             .Stretched();
-        var box = Well(nothing, list.Stretched(2)).Flexible().With(new EmptyNotice(scroll.Content, nothing));
+        var box = Well(nothing, list.Stretched(new(2, 2, 24, 2))).Flexible().With(new EmptyNotice(scroll.Content, nothing));
 
         return Dialog("ui_text_mail", new(1360, 936), out var parts, toolbar, box).With(new MailsLayout
         {

@@ -28,7 +28,7 @@ public static class LeagueTableTemplates
     public static UiObject Table(out LeaguePlayersLayout layout)
     {
         // The game scrolls to a row's share of the whole height; the padding keeps the first and the last in view.
-        var list = VerticalList(out var scroll, gap: 0, padding: new(0, 30)).Stretched(new(8, HeadingHeight, 8, 4));
+        var list = VerticalList(out var scroll, gap: 0, padding: new(0, 30)).Stretched(new(24, HeadingHeight, 24, 4));
         var headings = Cells(
             Caption("leagues_place", TextStyle.Tag),
             Caption("leagues_commander", TextStyle.Tag.Left),
