@@ -20,10 +20,10 @@ public static class HangarTemplate
 
     private static UiObject Window()
     {
-        var model = ModelPreview().Sized(1020, 680).Pinned(Align.Center, 0, 20);
+        var model = ModelPreview().Sized(960, 640).Pinned(Align.Center, -16, -4);
         var floor = Layer(
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.45f)).Sized(1160, 720).Pinned(Align.Center, 0, -8),
-                Icon(Sprite.Svg("art/helipad"), 0).Sized(900, 216).Pinned(Align.Bottom, 0, 48),
+                Icon(Sprite.Svg("art/helipad"), 0).Sized(900, 216).Pinned(Align.Bottom, 0, 40),
                 model)
             .Stretched(new(0, 0, 0, FloorLevel));
         var (unlock, toShop) = (new HierarchyButton(), new HierarchyButton());
@@ -59,7 +59,7 @@ public static class HangarTemplate
             AbilityBackButton = closePopup,
             HelicopterScroll = list,
             InfoButton = info,
-            UnavailableColor = Color.Hex(0x2F4D70),
+            UnavailableColor = Color.Hex(0x4A6E9C),
             HelicopterImage = model.Get<TargetImage>(),
             BlueprintsRequirementLayout = blueprints,
             RotateArea = floor,

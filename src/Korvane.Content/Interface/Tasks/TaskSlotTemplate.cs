@@ -43,7 +43,7 @@ internal static class TaskSlotTemplate
     private static UiObject Notice(Sprite icon, string key, out Label value) => Layer(
         Emblem(Palette.Card, icon, 128, out _),
         Caption(key, TextStyle.Tag.At(24)).Sized(Size.X - 2 * Margin, 40).Pinned(Align.Center, 0, -32),
-        Text(TextStyle.Title, out value).Sized(Size.X - 2 * Margin, 64).Pinned(Align.Center, 0, -88));
+        Text(TextStyle.Number.At(48), out value).Sized(Size.X - 2 * Margin, 64).Pinned(Align.Center, 0, -88));
 
     private static TaskSlotInfoLayout Running(out Button delete, out Label progress, out Label target, out Slider slider, out Button explain)
     {

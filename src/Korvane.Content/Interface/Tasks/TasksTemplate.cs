@@ -17,7 +17,7 @@ public static class TasksTemplate
     private static UiObject Window()
     {
         var height = TaskSlotTemplate.Size.Y;
-        var model = ModelPreview().Sized(460, 460);
+        var model = ModelPreview().Sized(416, 416);
         var counter = Row(0, Align.Center,
                 Icon(Icons.Reputation, 64),
                 Group().Sized(12, 0),
@@ -32,7 +32,7 @@ public static class TasksTemplate
                     .Flexible(),
                 counter,
                 Gauge(Palette.Coins, out var slider, 28),
-                Caption("tasks_chest_hint", TextStyle.Note.Wrapped).Sized(0, 64),
+                Caption("tasks_chest_hint", TextStyle.Note).Sized(0, 52),
                 Button("tasks_open_chest", Tone.Attack, out var open).Sized(0, ButtonHeight).TutorialTarget(Align.Left))
             .AsColumn(12, padding: 32).Sized(ChestWidth, height).Pinned(Align.Right);
         var slots = Row(24, Align.Left).Named("Slots").Sized(Stage.X - ChestWidth, height).Pinned(Align.Left);
