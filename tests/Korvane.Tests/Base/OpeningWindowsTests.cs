@@ -1,5 +1,7 @@
+using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.LevelUp;
 using Korvane.Meta.Windows.Production;
+using Korvane.Meta.Windows.Tasks;
 
 namespace Korvane.Tests.Base;
 
@@ -8,6 +10,8 @@ public sealed class OpeningWindowsTests
     [Theory]
     [InlineData(BuildingAction.ShowMine, typeof(BuildingSoftProductionWindow))]
     [InlineData(BuildingAction.ShowWorkshop, typeof(BuildingFuelProductionWindow))]
+    [InlineData(BuildingAction.ShowHangar, typeof(HangarWindow))]
+    [InlineData(BuildingAction.ShowMain, typeof(TasksWindow))]
     public void A_building_opens_its_window(BuildingAction action, Type window)
     {
         using var game = TestGame.AtBase();
