@@ -5,7 +5,8 @@ namespace Korvane.Content.Assets;
 /// <summary>A picture for each kind of task.</summary>
 internal static class TaskAssets
 {
-    private static readonly string[] Kinds = ["victory", "raid", "demolition", "ability", "flight", "building", "research", "league"];
+    private static readonly string[] Kinds =
+        ["victory", "raid", "demolition", "ability", "flight", "building", "research", "league"];
 
     public static void Register(AssetLibrary library)
     {

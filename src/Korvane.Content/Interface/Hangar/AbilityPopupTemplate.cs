@@ -27,8 +27,10 @@ internal static class AbilityPopupTemplate
         var restriction = TextStyle.Strong.Right.In(Palette.Lacking);
         var panel = Surface(Skins.Panel,
                 Shape(Skins.Rounded(22), Palette.Ink.WithAlpha(0.75f)).Stretched(2),
-                Text(TextStyle.Heading.At(36).Left, out var name).Sized(width - TextLeft - 176, 56).Pinned(Align.TopLeft, TextLeft, -20),
-                Text(TextStyle.Strong.Wrapped.TopLeft.In(Color.White), out var description).Stretched(new(TextLeft, 84, Margin, 112)),
+                Text(TextStyle.Heading.At(36).Left, out var name)
+                    .Sized(width - TextLeft - 176, 56).Pinned(Align.TopLeft, TextLeft, -20),
+                Text(TextStyle.Strong.Wrapped.TopLeft.In(Color.White), out var description)
+                    .Stretched(new(TextLeft, 84, Margin, 112)),
                 IconButton(Icons.Info, Tone.Quiet, out var info, 56).Pinned(Align.TopRight, -88, -20),
                 IconButton(Icons.Close, Tone.Quiet, out close, 56).Pinned(Align.TopRight, -Margin, -20),
                 Kind("hangar_perk_active", Palette.Attack).As(out var activeTag),
@@ -46,7 +48,9 @@ internal static class AbilityPopupTemplate
         var animator = new Animator(
                 new Clip("hidden").Active(panel, (0, false)),
                 new Clip(AbilityPopupLayout.ShowState),
-                new Clip(AbilityPopupLayout.EnterState).Alpha(group, (0, 0), (0.12f, 1)).MoveY(panel, (0, -40), (0.14f, 6), (0.22f, 0)),
+                new Clip(AbilityPopupLayout.EnterState)
+                    .Alpha(group, (0, 0), (0.12f, 1))
+                    .MoveY(panel, (0, -40), (0.14f, 6), (0.22f, 0)),
                 new Clip(AbilityPopupLayout.ExitState)
                     .Alpha(group, (0, 1), (0.14f, 0))
                     .MoveY(panel, (0, 0), (0.14f, -32))

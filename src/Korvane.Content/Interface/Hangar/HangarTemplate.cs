@@ -37,7 +37,8 @@ public static class HangarTemplate
                 Action(Button(toShop, Tone.Select, Icon(Icons.Shop, 48), Caption("hangar_to_shop", TextStyle.Button))),
                 HelicopterList(out var list).Sized(ShowroomWidth, ListHeight).Pinned(Align.Bottom, 0, -16),
                 MoreToUnlock().Pinned(Align.BottomRight, 0, 64).As(out var newUnlocks),
-                AbilityPopupTemplate.Build(ShowroomWidth - 32, out var popup, out var closePopup).Pinned(Align.Bottom, 0, FloorLevel))
+                AbilityPopupTemplate.Build(ShowroomWidth - 32, out var popup, out var closePopup)
+                    .Pinned(Align.Bottom, 0, FloorLevel))
             .Named("Showroom").Sized(ShowroomWidth, Stage.Y).Pinned(Align.Left, -16);
         var perks = Panel(
                 Caption("hangar_perks", TextStyle.Heading.Left).Sized(240, 56).Pinned(Align.TopLeft, 32, -24),

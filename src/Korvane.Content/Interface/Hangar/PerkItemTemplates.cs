@@ -4,7 +4,7 @@ using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;
 
-/// <summary>What the game puts into the perk tree. Active abilities are square, like their buttons in battle, and passive ones round.</summary>
+/// <summary>What the game puts into the perk tree. Active abilities are square, and passive ones round.</summary>
 internal static class PerkItemTemplates
 {
     public const float Size = 112;
@@ -109,9 +109,9 @@ internal static class PerkItemTemplates
             .Scale(picture, (0, 1), (0.25f, 1.14f), (0.55f, 1))
             .Lasting(1.6f);
         var ready = Layer(Rays(Palette.Coins, 136), picture).With(new ClipPlayer(beckon)).Pressable(out var collect);
-        var waiting = Layer(Icon(Icons.Chest, 52, out var dimmed)).Pressable(out var explain);
+        var waiting = Layer(Icon(Icons.Chest, 52, out var dimmed)).Pressable(out var hint);
         dimmed.Color = Palette.Muted;
         return Group(waiting, ready).Sized(64, 72)
-            .With(new PerkChestLayout { Unavailable = waiting, Available = ready, Button = collect, UnavailableButton = explain });
+            .With(new PerkChestLayout { Unavailable = waiting, Available = ready, Button = collect, UnavailableButton = hint });
     }
 }

@@ -31,9 +31,8 @@ internal static class PerkTreeTemplate
         var bars = LevelBars(level);
         PerkBranchLayout[] branches = [.. Enumerable.Range(0, BranchCount).Select(Branch)];
         var mastery = Mastery();
-        return Layer([bars.Owner, .. branches.Select(branch => branch.Owner), mastery.Owner])
-            .Named("PerkTree")
-            .With(new PerkTreeLayout { Branches = branches, ExperienceBarsLayout = bars, extraBonusLayout = mastery }, out layout);
+        layout = new() { Branches = branches, ExperienceBarsLayout = bars, extraBonusLayout = mastery };
+        return Layer([bars.Owner, .. branches.Select(branch => branch.Owner), mastery.Owner]).Named("PerkTree").With(layout);
     }
 
     /// <summary>The middle of a column; column -1 holds the emblems.</summary>
@@ -95,10 +94,10 @@ internal static class PerkTreeTemplate
         var fill = Shape(Skins.Gloss, Palette.Coins, out var image).Stretched();
         image.FillMode = FillMode.Horizontal;
         var mark = Group(
-                LevelDisc(Palette.Coins, Palette.Ink, out var reachedLevel).As(out var reached),
-                LevelDisc(Palette.Line, Palette.Text, out var aheadLevel).As(out var ahead))
+                LevelDisc(Palette.Coins, Palette.Ink, out var onReached).As(out var reached),
+                LevelDisc(Palette.Line, Palette.Text, out var onAhead).As(out var ahead))
             .Pinned(Align.Right)
-            .Add(new LevelRequiredLayout { Level = [reachedLevel, aheadLevel], LevelReceived = reached, LevelNotReceived = ahead });
+            .Add(new LevelRequiredLayout { Level = [onReached, onAhead], LevelReceived = reached, LevelNotReceived = ahead });
         return Group(line.Pinned(Align.BottomRight, 1), fill, mark.Owner)
             .Sized(to - from, 16).Pinned(Align.TopLeft, from, 8 - BarsY)
             .With(new Slider { Fill = fill }, out var slider)

@@ -45,7 +45,8 @@ internal static class TaskSlotTemplate
         Caption(key, TextStyle.Tag.At(24)).Sized(Size.X - 2 * Margin, 40).Pinned(Align.Center, 0, -32),
         Text(TextStyle.Number.At(48), out value).Sized(Size.X - 2 * Margin, 64).Pinned(Align.Center, 0, -88));
 
-    private static TaskSlotInfoLayout Running(out Button delete, out Label progress, out Label target, out Slider slider, out Button explain)
+    private static TaskSlotInfoLayout Running(
+        out Button delete, out Label progress, out Label target, out Slider slider, out Button explain)
     {
         var card = new TaskCard(Palette.Card, Palette.Select, "tasks_in_progress");
         var count = Row(0, Align.Center,
@@ -110,9 +111,11 @@ internal static class TaskSlotTemplate
                 .Holding(Amount(Icons.Reputation, out _, out _points, 60))
                 .Sized(0, 80).Pinned(Align.Center, 0, -208).Fitted();
             Face = Surface(Skins.CardIn(ground),
-                    Caption(statusKey, TextStyle.Tag.At(24).Left.In(accent.Lighter(0.35f))).Sized(260, 64).Pinned(Align.TopLeft, Margin, -14),
+                    Caption(statusKey, TextStyle.Tag.At(24).Left.In(accent.Lighter(0.35f)))
+                        .Sized(260, 64).Pinned(Align.TopLeft, Margin, -14),
                     Picture,
-                    Text(TextStyle.Number.At(36).Wrapped, out _description).Sized(Size.X - 2 * Margin, 160).Pinned(Align.Center, 0, -68),
+                    Text(TextStyle.Number.At(36).Wrapped, out _description)
+                        .Sized(Size.X - 2 * Margin, 160).Pinned(Align.Center, 0, -68),
                     Award)
                 .Stretched();
             Group = Face.Add<UiGroup>();

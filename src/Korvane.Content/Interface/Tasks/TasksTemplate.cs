@@ -18,6 +18,7 @@ public static class TasksTemplate
     {
         var height = TaskSlotTemplate.Size.Y;
         var model = ModelPreview().Sized(416, 416);
+        var glow = Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(500, 500);
         var counter = Row(0, Align.Center,
                 Icon(Icons.Reputation, 64),
                 Group().Sized(12, 0),
@@ -28,8 +29,7 @@ public static class TasksTemplate
         slash.Text = "/";
         var chest = Panel(
                 Caption("tasks_chest", TextStyle.Heading).Sized(0, 48),
-                Group(Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(500, 500), Rays(Palette.Coins.WithAlpha(0.25f), 500), model)
-                    .Flexible(),
+                Group(glow, Rays(Palette.Coins.WithAlpha(0.25f), 500), model).Flexible(),
                 counter,
                 Gauge(Palette.Coins, out var slider, 28),
                 Caption("tasks_chest_hint", TextStyle.Note).Sized(0, 52),

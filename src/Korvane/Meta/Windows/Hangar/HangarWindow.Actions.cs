@@ -8,7 +8,7 @@ namespace Korvane.Meta.Windows.Hangar;
 // What the buttons do. An answer's player state is applied before its callback, so by then the selected card is the new one.
 public partial class HangarWindow
 {
-    /// <summary>Shows the loader and disables the button. Only a success undoes that: a failure is the network's to handle.</summary>
+    /// <summary>Shows the loader and disables the button. A failure leaves both to the common error handling.</summary>
     protected static ResultCallback BehindLoader(Button button, Action succeeded)
     {
         LoaderRequest.Show();

@@ -73,8 +73,11 @@ public partial class HangarWindow
 
         foreach (var record in StaticDataService.Instance.HelicoptersService.Helicopters.Values)
         {
-            if (record is { CostParameters: not null, VisualParameters.ShowInHangar: true } && !Helicopters.ContainsKey(record.Type))
+            if (record is { CostParameters: not null, VisualParameters.ShowInHangar: true }
+                && !Helicopters.ContainsKey(record.Type))
+            {
                 AddCard(new HelicopterConstructionItemView(record, Layout.HelicopterScroll.Content));
+            }
         }
 
         RefreshHelicopterSequence();

@@ -109,7 +109,8 @@ public sealed class TaskSlotView(TaskSlotLayout layout, UserTaskSlotParameters u
         task.ShownInSession = true;
         var card = layout.InfoInProgress;
         var covered = delay + HandOver * card.GetAnimationTime(EnterClip);
-        card.SetAnimation(InvisibleClip, EnterClip, delay, SoundsService.SoundsLayout.NewItemTask, layout.ReloadingStatus, covered);
+        var sound = SoundsService.SoundsLayout.NewItemTask;
+        card.SetAnimation(InvisibleClip, EnterClip, delay, sound, layout.ReloadingStatus, covered);
         layout.ReloadingStatus.Active = true;
         layout.Time.Text = LocalizationService.StringWithKey("code_ui_text_ready");
     }

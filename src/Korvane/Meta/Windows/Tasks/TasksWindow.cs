@@ -10,7 +10,9 @@ public class TasksWindow : BoundWindow<TasksLayout>
     /// <summary>Seconds between the arrivals of neighbouring cards.</summary>
     private const float AppearStagger = 0.2f;
 
-    private readonly PredictValueUpdater _predictValueUpdater = new(UiEvents.PredictReputation, UiEvents.PredictReputationProgress);
+    private readonly PredictValueUpdater _predictValueUpdater =
+        new(UiEvents.PredictReputation, UiEvents.PredictReputationProgress);
+
     private IMetaView? _metaView;
     private int _cameraCullingMask;
 

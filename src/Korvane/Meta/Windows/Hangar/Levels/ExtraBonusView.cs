@@ -48,8 +48,11 @@ public sealed class ExtraBonusView(ExtraBonusLayout layout) : IView<ExtraBonusLa
 
     private void Refresh()
     {
-        if (_perkTree is { } tree)
-            ShowValues(tree.GetStaticData().ExtraBonus, tree.GetExtraBonusValueCurrent(), tree.ExtraBonusValueNeed, tree.ExtraBonus);
+        if (_perkTree is not { } tree)
+            return;
+
+        var bonus = tree.GetStaticData().ExtraBonus;
+        ShowValues(bonus, tree.GetExtraBonusValueCurrent(), tree.ExtraBonusValueNeed, activated: tree.ExtraBonus);
     }
 
     private void ShowValues(PerkTreeExtraBonusParameters? bonus, int current, int need, bool activated)

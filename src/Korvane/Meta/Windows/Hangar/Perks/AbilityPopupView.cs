@@ -193,7 +193,8 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
         }
         else if (!slot.IsHelicopterLevelReceived)
         {
-            ShowRestriction(Layout.RestrictionHelicopterLevel, "ui_text_helicopter_level_required", slot.GetRequirementHelicopterLevel);
+            var level = slot.GetRequirementHelicopterLevel;
+            ShowRestriction(Layout.RestrictionHelicopterLevel, "ui_text_helicopter_level_required", level);
         }
 
         static void ShowRestriction(Label label, string key, object? missing)
