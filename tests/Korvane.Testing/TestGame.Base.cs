@@ -36,11 +36,7 @@ public sealed partial class TestGame
 
     /// <summary>A game that shows the base and waits for nothing.</summary>
     internal static TestGame AtBase(Action<Player>? seed = null, TestOptions? options = null) =>
-        Launched(seed, options).Prepared(game =>
-        {
-            game.ExpectError("can't load asset");
-            game.WaitForBase();
-        });
+        Started(seed, options).Prepared(game => game.WaitForBase());
 
     public void WaitForBase()
     {

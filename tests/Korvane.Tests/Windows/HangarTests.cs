@@ -23,8 +23,9 @@ public sealed class HangarTests : ShoppingTest
         Assert.False(layout.ToShopButton.IsRunning);
 
         Game.TapHangarCard("mantis");
-        Assert.Equal(("5", "/20", 0.25f), (gathered.CurrentItemValue.Text, gathered.RequrementItemValue.Text, gathered.ItemSlider.Value));
-        Assert.Equal((true, false, "?"), (layout.ToShopButton.IsRunning, layout.UnlockHelicopterButton.IsRunning, layout.PowerHelicopter.Text));
+        Assert.Equal(("5", "/20"), (gathered.CurrentItemValue.Text, gathered.RequrementItemValue.Text));
+        Assert.Equal((0.25f, "?"), (gathered.ItemSlider.Value, layout.PowerHelicopter.Text));
+        Assert.Equal((true, false), (layout.ToShopButton.IsRunning, layout.UnlockHelicopterButton.IsRunning));
 
         Arrange(player => player.Wallet["blueprint_mantis"] = 21);
         Assert.False(gathered.IsRunning);
@@ -32,7 +33,8 @@ public sealed class HangarTests : ShoppingTest
         Game.Tap(Game.WaitForWindow<UnlockedNewHelicopterWindow>().Layout.OkButton);
 
         var card = Assert.IsType<HelicopterNormalItemView>(hangar.Helicopter);
-        Assert.Equal(("mantis_1", 2, 5), (card.Id, card.GetGameObject().SiblingIndex, layout.HelicopterScroll.Content.Children.Count));
+        Assert.Equal(("mantis_1", 2), (card.Id, card.GetGameObject().SiblingIndex));
+        Assert.Equal(5, layout.HelicopterScroll.Content.Children.Count);
         Assert.True(layout.HelicopterImage.Texture is not null && float.IsFinite(Yaw));
         Assert.Equal(1, Items.AmountOf("blueprint_mantis"));
         Assert.Contains("Helicopter Unlocked", TakeReports());
@@ -60,8 +62,8 @@ public sealed class HangarTests : ShoppingTest
         Fund(coins: layout.LevelUpHelicopterButton.Cost, gems: 0);
         Game.Tap(layout.LevelUpHelicopterButton.Button);
         Game.WaitForAnswers();
-        Assert.Equal(("wasp_3", "3"), (hangar.Helicopter?.Id, layout.PerkTreeLayout.ExperienceBarsLayout.LevelValueHelicopter.Text));
-        Assert.Equal(0, Items.AmountOf(Coins));
+        Assert.Equal(("wasp_3", 0), (hangar.Helicopter?.Id, Items.AmountOf(Coins)));
+        Assert.Equal("3", layout.PerkTreeLayout.ExperienceBarsLayout.LevelValueHelicopter.Text);
         Assert.Equal(turned, Yaw, 0.1f);
 
         Game.Tap(layout.InfoButton);

@@ -52,7 +52,7 @@ public sealed class PerkTests : ShoppingTest
     [Theory]
     [InlineData(0, 20, true)]
     [InlineData(20, 19, false)]
-    public void Lacking_blueprints_are_bought_if_the_gems_suffice_when_the_player_confirms(int gemsBefore, int gemsAfter, bool bought)
+    public void Lacking_blueprints_are_bought_if_the_gems_suffice_on_confirming(int gemsBefore, int gemsAfter, bool bought)
     {
         Game.ExpectError("Unsupported item");
         Arrange(player => (player.Wallet[Weapons], player.Wallet[Gems]) = (5, gemsBefore));
@@ -105,7 +105,8 @@ public sealed class PerkTests : ShoppingTest
 
         Game.TapPerk(1, 3);
         Assert.True(popup.AbilityName.IsRunning);
-        Assert.False(popup.RestrictionAbility.IsRunning || popup.ResearchEnoughButton.IsRunning || popup.ResearchNotEnoughButton.IsRunning);
+        Assert.False(popup.RestrictionAbility.IsRunning);
+        Assert.False(popup.ResearchEnoughButton.IsRunning || popup.ResearchNotEnoughButton.IsRunning);
     }
 
     [Fact]
@@ -119,7 +120,8 @@ public sealed class PerkTests : ShoppingTest
             for (var perk = 0; perk < 12; perk++)
             {
                 var (branch, slot) = (perk / 4 + 1, perk % 4 + 1);
-                Assert.Same(Assert.IsType<Sprite>(Game.Perk(branch, slot).Max.Icon.Sprite), Game.TapPerk(branch, slot).AbilityIcon.Sprite);
+                var picture = Assert.IsType<Sprite>(Game.Perk(branch, slot).Max.Icon.Sprite);
+                Assert.Same(picture, Game.TapPerk(branch, slot).AbilityIcon.Sprite);
                 Assert.Empty(Game.ClippedLabels);
             }
         }

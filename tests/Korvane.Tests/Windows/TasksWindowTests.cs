@@ -66,6 +66,7 @@ public sealed class TasksWindowTests : ShoppingTest
         Arrange(player =>
         {
             player.Career.ReachLevel(5);
+            player.CatchUp();
             player.SilencePopups();
         });
         WindowsService.Instance.CloseToHud();
@@ -90,7 +91,7 @@ public sealed class TasksWindowTests : ShoppingTest
     }
 
     private static SceneObject[] Statuses(TaskSlotLayout slot) =>
-        Array.FindAll([slot.InProgressStatus, slot.CompleteStatus, slot.ReloadingStatus, slot.LockedStatus], status => status.Active);
+        Array.FindAll([slot.InProgressStatus, slot.CompleteStatus, slot.ReloadingStatus, slot.LockedStatus], s => s.Active);
 
     private TasksWindow OpenWith(int progress, int reputation = 0)
     {
