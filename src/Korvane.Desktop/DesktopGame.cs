@@ -10,7 +10,8 @@ namespace Korvane.Desktop;
 internal static class DesktopGame
 {
     /// <summary>Plays until the window closes and returns the exit code.</summary>
-    public static int Play(HostOptions options)
+    /// <param name="watch">Is shown the window after each frame has been drawn.</param>
+    public static int Play(HostOptions options, Action<DesktopWindow>? watch = null)
     {
         try
         {
@@ -23,7 +24,7 @@ internal static class DesktopGame
             Screen.Resize(window.PixelSize.Width, window.PixelSize.Height);
 
             host.Launch();
-            window.Run(host.Runtime);
+            window.Run(host.Runtime, watch);
             return 0;
         }
         catch (Exception failure) when (failure is PlatformException or DeviceIdLostException or IOException or InvalidDataException)

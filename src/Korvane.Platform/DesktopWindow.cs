@@ -93,10 +93,9 @@ public sealed unsafe class DesktopWindow : IDisposable
     }
 
     /// <summary>Plays, with sound and at the target frame rate, until the window closes. The caller then quits.</summary>
-    /// <param name="step">Runs one frame of the given length, if there is more to that than <see cref="Runtime.Step"/>.</param>
-    public void Run(Runtime runtime, Action<float>? step = null)
+    /// <param name="drawn">Is called after each frame has been shown.</param>
+    public void Run(Runtime runtime, Action<DesktopWindow>? drawn = null)
     {
-        step ??= runtime.Step;
         using var audio = AudioOutput.TryOpen();
         var pacer = new FramePacer();
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
@@ -109,8 +108,9 @@ public sealed unsafe class DesktopWindow : IDisposable
                 continue;
             }
 
-            step(pacer.BeginFrame());
+            runtime.Step(pacer.BeginFrame());
             Draw();
+            drawn?.Invoke(this);
             pacer.Wait(Frame.TargetRate);
         }
     }

@@ -45,9 +45,8 @@ public sealed class DesktopWindowTests : WindowTest
         var witness = new SceneObject().Add<Witness>();
         using var closer = new Timer(_ => Push(SDL_EventType.SDL_EVENT_QUIT));
 
-        Window.Run(Runtime, dt =>
+        Window.Run(Runtime, _ =>
         {
-            Runtime.Step(dt);
             Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
             closer.Change(dueTime: 300, Timeout.Infinite);
         });
@@ -88,9 +87,8 @@ public sealed class DesktopWindowTests : WindowTest
         Frame.TargetRate = 20;
         var clock = Stopwatch.StartNew();
 
-        Window.Run(Runtime, dt =>
+        Window.Run(Runtime, _ =>
         {
-            Runtime.Step(dt);
             if (Frame.Count == 10)
                 Window.Close();
         });

@@ -73,9 +73,8 @@ public abstract class WindowTest : IDisposable
     {
         using var tool = Process.Start("xdotool", ["search", "--sync", "--name", _title, .. commands.Split(' ')]);
         var (patience, quietFrames) = (Stopwatch.StartNew(), 0);
-        Window.Run(Runtime, dt =>
+        Window.Run(Runtime, _ =>
         {
-            Runtime.Step(dt);
             quietFrames = tool.HasExited && !Input.IsBusy ? quietFrames + 1 : 0;
             if (quietFrames > 5 || patience.Elapsed > TimeSpan.FromMinutes(1))
                 Window.Close();

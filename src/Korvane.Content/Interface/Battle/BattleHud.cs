@@ -14,7 +14,7 @@ internal static class BattleHud
     public static UiObject Build() =>
         Layer(
                 Vignette().As(out var vignette),
-                Layer().Named("Markers").As(out var markers),
+                Layer().Named("Markers").With(new UiGroup { BlocksPointer = false }).As(out var markers),
                 Joystick(out var joystick),
                 Crosshairs.Cursor(out var cursor),
                 Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)

@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Globalization;
+using System.Xml;
 using Korvane.Engine.Rendering;
 using SkiaSharp;
 using Svg.Skia;
@@ -49,20 +51,13 @@ public sealed class Sprite
     public static Sprite? FindSvg(string? path) =>
         path + SvgExtension is var file && PackagedFiles.Exists(file) ? Files.GetOrAdd(file, ReadSvg) : null;
 
+    /// <summary>Only the size is read now. Most pictures are loaded long before they are drawn, and many never are.</summary>
     public static Sprite FromSvgText(string svg, string name = "", Insets border = default)
     {
         // The document owns its picture, so the painter holds on to the document.
-        var document = new SKSvg();
-        var bounds = document.FromSvg(svg)?.CullRect ?? default;
-        if (bounds.Width <= 0 || bounds.Height <= 0)
-            throw new FormatException($"The SVG \"{name}\" has no size.");
-
-        var size = new Vector2(bounds.Width, bounds.Height);
-        return new(size, (canvas, _) => canvas.DrawPicture(document.Picture, -bounds.Left, -bounds.Top))
-        {
-            Name = name,
-            Border = border,
-        };
+        var document = new Lazy<SKSvg>(() => SKSvg.CreateFromSvg(svg));
+        var size = SizeOfSvg(svg) ?? throw new FormatException($"The SVG \"{name}\" has no size.");
+        return new(size, (canvas, _) => canvas.DrawPicture(document.Value.Picture)) { Name = name, Border = border };
     }
 
     /// <summary>The opacity at a place from (0, 0) at the bottom left to (1, 1). A render target counts as opaque.</summary>
@@ -90,6 +85,17 @@ public sealed class Sprite
 
     private static Sprite ReadSvg(string file) =>
         FromSvgText(PackagedFiles.ReadText(file) ?? "", Path.GetFileNameWithoutExtension(file));
+
+    private static Vector2? SizeOfSvg(string svg)
+    {
+        using var root = XmlReader.Create(new StringReader(svg));
+        root.MoveToContent();
+        var box = root["viewBox"]?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        var size = new Vector2(Length(root["width"] ?? box?[^2]), Length(root["height"] ?? box?[^1]));
+        return size is { X: > 0, Y: > 0 } ? size : null;
+
+        static float Length(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out var length) ? length : 0;
+    }
 
     private Texture Rasterise()
     {

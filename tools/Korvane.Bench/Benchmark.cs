@@ -1,0 +1,40 @@
+using System.CommandLine;
+using System.Text.Json;
+
+namespace Korvane.Bench;
+
+/// <summary>The command: it runs the chosen trials one after another and reports their figures.</summary>
+internal static class Benchmark
+{
+    public static int Run(string[] args)
+    {
+        Option<FileInfo?> json = new("--json") { Description = "Write the figures to this file too." };
+        Option<string[]> only = new("--only")
+        {
+            Description = "Run only the trials that give these figures.",
+            AllowMultipleArgumentsPerToken = true,
+        };
+        only.AcceptOnlyFromAmong([.. Trial.All.SelectMany(trial => trial.Goals).Select(goal => goal.Key)]);
+
+        var command = new RootCommand("Measures the real game. All but the headless figures need a display.") { json, only };
+        command.SetAction(arguments => Report(arguments.GetValue(only) ?? [], arguments.GetValue(json)));
+        return command.Parse(args).Invoke();
+    }
+
+    private static void Report(string[] keys, FileInfo? file)
+    {
+        Dictionary<string, double> values = [];
+        Console.WriteLine($"{"figure",-24}{"value",9}{"at most",9}");
+        foreach (var trial in Trial.All.Where(trial => keys.Length == 0 || trial.Goals.Any(goal => keys.Contains(goal.Key))))
+        {
+            foreach (var ((key, limit), value, basis) in trial.RunApart())
+            {
+                values[key] = value;
+                Console.WriteLine($"{key,-24}{value,9:0.###}{limit,9}  {(value <= limit ? "ok" : "MISSED"),-8}{basis}");
+            }
+        }
+
+        if (file is not null)
+            File.WriteAllText(file.FullName, JsonSerializer.Serialize(values, new JsonSerializerOptions { WriteIndented = true }));
+    }
+}

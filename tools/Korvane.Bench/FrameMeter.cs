@@ -1,0 +1,32 @@
+namespace Korvane.Bench;
+
+/// <summary>Steps a drawn game and measures each frame, with a few frames of the floor every so often.</summary>
+internal sealed class FrameMeter(TestGame game) : IDisposable
+{
+    private const int FramesBetweenFloors = 30;
+    private const int FloorFrames = 5;
+
+    private readonly FloorFrame _floor = new();
+    private readonly Action _step = () => game.Step();
+
+    /// <summary>In milliseconds, from the input to the finished picture.</summary>
+    public Samples Times { get; } = new();
+
+    /// <summary>What all threads allocated during each frame.</summary>
+    public Samples Bytes { get; } = new();
+
+    public void Step()
+    {
+        if (Times.Count % FramesBetweenFloors == 0)
+            _floor.Measure(FloorFrames);
+
+        var before = GC.GetTotalAllocatedBytes(precise: true);
+        Times.Time(_step);
+        Bytes.Add(GC.GetTotalAllocatedBytes(precise: true) - before);
+    }
+
+    public Figure AgainstFloor(Goal goal) =>
+        new(goal, Times.Median / _floor.Times.Median, $"{Times.Median:0.0} ms / {_floor.Times.Median:0.00} ms, {Times.Count} frames");
+
+    public void Dispose() => _floor.Dispose();
+}
