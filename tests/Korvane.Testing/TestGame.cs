@@ -120,7 +120,8 @@ public sealed partial class TestGame : IDisposable
         Step();
     }
 
-    public void WaitUntil(Func<bool> condition, float seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public void WaitUntil(
+        Func<bool> condition, float seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var deadline = Frame.Time + seconds; !condition(); Step())
         {
@@ -205,8 +206,10 @@ public sealed partial class TestGame : IDisposable
         List<string> undeclared = [];
         while (_errors.TryDequeue(out var error))
         {
-            var isDeclared = _expectedErrors.Exists(error.Message.Contains);
-            (isDeclared ? LoggedErrors : undeclared).Add(isDeclared ? error.Message : error.Exception?.ToString() ?? error.Message);
+            if (_expectedErrors.Exists(error.Message.Contains))
+                LoggedErrors.Add(error.Message);
+            else
+                undeclared.Add(error.Exception?.ToString() ?? error.Message);
         }
 
         if (undeclared.Count > 0)

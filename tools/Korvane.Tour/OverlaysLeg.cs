@@ -6,7 +6,6 @@ internal sealed class OverlaysLeg : Leg
     protected override void Play()
     {
         using var game = TestGame.Launched(options: Options);
-        game.ExpectError("can't load asset ScriptableObjects/");
         game.WaitUntil(() => game.Ui.LoaderScene.LoaderText.Text != "");
         Shoot(game, "TitleScreen", settle: 0);
         game.WaitUntil(() => GameApplication.Instance.CurrentScene is not null);

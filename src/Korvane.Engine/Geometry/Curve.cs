@@ -36,7 +36,8 @@ public sealed class Curve
         var span = to.Time - from.Time;
         var t = (time - from.Time) / span;
         return _smooth
-            ? Maths.Lerp(from.Value, to.Value, Maths.SmoothStep(t)) + span * t * (1 - t) * ((1 - t) * Slope(next - 1) - t * Slope(next))
+            ? Maths.Lerp(from.Value, to.Value, Maths.SmoothStep(t))
+                + span * t * (1 - t) * ((1 - t) * Slope(next - 1) - t * Slope(next))
             : Maths.Lerp(from.Value, to.Value, t);
     }
 

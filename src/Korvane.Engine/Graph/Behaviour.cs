@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Korvane.Engine;
 
-/// <summary>Data or logic attached to a <see cref="SceneObject"/>. An exception in a callback is logged and the frame goes on.</summary>
+/// <summary>
+/// Data or logic attached to a <see cref="SceneObject"/>. An exception in a callback is logged and the frame goes on.
+/// </summary>
 public abstract class Behaviour
 {
     private static readonly Dictionary<Type, (bool Start, bool Update, bool Late)> Overrides = [];

@@ -9,7 +9,8 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => _roots;
 
-    public T? Find<T>() where T : class => _roots.Select(root => root.FindInChildren<T>()).FirstOrDefault(found => found is not null);
+    public T? Find<T>() where T : class =>
+        _roots.Select(root => root.FindInChildren<T>()).FirstOrDefault(found => found is not null);
 
     internal void Add(SceneObject root) => _roots.Add(root);
 

@@ -25,7 +25,8 @@ public static class SceneLoader
     public static Scene? Named(string name) => Scenes.Find(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The first behaviour of a kind in any scene, active or not.</summary>
-    public static T? Find<T>() where T : class => Roots.Select(root => root.FindInChildren<T>()).FirstOrDefault(found => found is not null);
+    public static T? Find<T>() where T : class =>
+        Roots.Select(root => root.FindInChildren<T>()).FirstOrDefault(found => found is not null);
 
     public static IEnumerable<T> FindAll<T>() where T : class => Roots.SelectMany(root => root.FindAllInChildren<T>());
 

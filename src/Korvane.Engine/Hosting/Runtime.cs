@@ -35,7 +35,9 @@ public sealed class Runtime : IDisposable
     /// <summary>After a stall the world skips ahead by no more than this many seconds.</summary>
     public const float LongestFrame = 0.25f;
 
-    private static readonly ActiveSet<Behaviour>[] Phases = [.. Enum.GetValues<FramePhase>().Select(_ => new ActiveSet<Behaviour>())];
+    private static readonly ActiveSet<Behaviour>[] Phases =
+        [.. Enum.GetValues<FramePhase>().Select(_ => new ActiveSet<Behaviour>())];
+
     private static readonly List<Action> Resets = [];
     private static Runtime? _current;
 

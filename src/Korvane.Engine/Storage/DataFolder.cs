@@ -15,7 +15,7 @@ public static class DataFolder
     /// <inheritdoc cref="WriteFile"/>
     public static void Write(string name, ReadOnlySpan<byte> content) => WriteFile(PathOf(name), content);
 
-    /// <summary>Replaces the file in one step, so a crash leaves the old content or the new. Only its owner can read it.</summary>
+    /// <summary>Replaces the file in one step, so a crash leaves the old content or the new. Only its owner reads it.</summary>
     public static void WriteFile(string path, ReadOnlySpan<byte> content)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -9,6 +9,8 @@ public static class Preferences
 {
     private const string FileName = "preferences.json";
 
+    private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
+
     private static JsonObject _values = [];
     private static bool _changed;
 
@@ -52,7 +54,7 @@ public static class Preferences
         try
         {
             if (DataFolder.Read(FileName) is { } stored)
-                _values = JsonNode.Parse(Encoding.UTF8.GetString(stored), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
+                _values = JsonNode.Parse(Encoding.UTF8.GetString(stored), null, Strict) as JsonObject ?? [];
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -60,7 +62,8 @@ public static class Preferences
         }
     }
 
-    private static T Get<T>(string key, T fallback) => _values[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
+    private static T Get<T>(string key, T fallback) =>
+        _values[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
 
     private static void Set(string key, JsonNode value) => (_values[key], _changed) = (value, true);
 }

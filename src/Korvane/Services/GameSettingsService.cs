@@ -13,6 +13,11 @@ public sealed class GameSettingsService : Service<GameSettingsService>
     private static readonly JsonObject? Pages =
         JsonUtils.JsonFromStreamingAssets("settings/pages.json", out JsonObject? json) ? json : null;
 
+    private bool _music = true;
+    private bool _sounds = true;
+    private bool _fpsMax;
+    private float _fpsFactor;
+
     // The mixer's authored levels, which a switch that is on restores.
     private float _musicFader;
     private float _soundsFader;
@@ -27,34 +32,34 @@ public sealed class GameSettingsService : Service<GameSettingsService>
 
     public bool Music
     {
-        get;
+        get => _music;
         set
         {
-            field = value;
+            _music = value;
             SetVolume(_musicVolume, value, _musicFader);
             UpdateAmbience();
             Store(_musicKey, value);
         }
-    } = true;
+    }
 
     public bool Sounds
     {
-        get;
+        get => _sounds;
         set
         {
-            field = value;
+            _sounds = value;
             SetVolume(_soundsVolume, value, _soundsFader);
             UpdateAmbience();
             Store(_soundsKey, value);
         }
-    } = true;
+    }
 
     public bool FpsMax
     {
-        get;
+        get => _fpsMax;
         set
         {
-            field = value;
+            _fpsMax = value;
             ApplyFrameRate();
             Store(_fpsMaxKey, value);
         }
@@ -63,7 +68,7 @@ public sealed class GameSettingsService : Service<GameSettingsService>
     public int Fps => FpsMax ? Quality.FrameRateMax : Quality.FrameRateBase;
 
     /// <summary>The target frame rate as a multiple of the base rate.</summary>
-    public float FpsFactor { get; private set; }
+    public float FpsFactor => _fpsFactor;
 
     private static GameQualitySettings Quality => GameApplication.Instance.GameSettings.QualitySettings;
 
@@ -116,6 +121,6 @@ public sealed class GameSettingsService : Service<GameSettingsService>
     private void ApplyFrameRate()
     {
         Frame.TargetRate = Fps;
-        FpsFactor = (float)Fps / Quality.FrameRateBase;
+        _fpsFactor = (float)Fps / Quality.FrameRateBase;
     }
 }

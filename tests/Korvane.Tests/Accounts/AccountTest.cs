@@ -81,17 +81,15 @@ public abstract class AccountTest : CoreTest
     }
 
     /// <summary>The analytics events since the last call: a tutorial step's name, or else the event's.</summary>
-    protected List<string?> TakeReports()
+    protected List<string?> TakeReports() =>
+        TakeEvents().ConvertAll(report => (report["properties"]?["tutorial_step_name"] ?? report["event"])?.ToString());
+
+    protected List<JsonObject> TakeEvents()
     {
         Await(StatisticService.Instance.ForceSendStatistic);
         var batches = Sent.FindAll(exchange => exchange.Url.EndsWith(StatisticService.EventsPath));
         Sent.RemoveAll(batches.Contains);
-        return
-        [
-            .. from batch in batches
-               from report in (JsonNode.Parse(BodyOf(batch)) as JsonObject).Records("events", report => report)
-               select (report["properties"]?["tutorial_step_name"] ?? report["event"])?.ToString(),
-        ];
+        return [.. batches.SelectMany(batch => (JsonNode.Parse(BodyOf(batch)) as JsonObject).Records("events", json => json))];
     }
 
     protected static string BodyOf(HttpExchange exchange) => Encoding.UTF8.GetString(exchange.Body ?? []);

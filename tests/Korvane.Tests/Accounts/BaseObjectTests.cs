@@ -38,7 +38,9 @@ public sealed class BaseObjectTests : AccountTest
 
         AssertCalls("True 201");
         Assert.Equal((UserBlockState.unlock, UserSlotState.unlocked), (block.State, slot.State));
-        Assert.Equal(["Block Unlock Completed", "Block Slot Unlock Completed"], TakeReports());
+        Assert.Equal(
+            ["Block Unlock Completed []", $"Block Slot Unlock Completed [\"{Gems}\"]"],
+            TakeEvents().Select(report => $"{report["event"]} {report["properties"]?["spend_resources_type"]?.ToJsonString()}"));
         Assert.Equal(2, CountSent("/task-slots"));
         AssertAgreesWithServer();
     }
@@ -69,6 +71,27 @@ public sealed class BaseObjectTests : AccountTest
         Assert.Same(second, Towers.TowerParametersForSlotId(106));
         Assert.Equal(["Speed Up", "Tower Build Completed", "Tower Build Completed"], TakeReports());
         AssertAgreesWithServer();
+    }
+
+    [Fact]
+    public void Finished_work_on_a_tower_flies_the_experience_that_the_server_grants_for_it()
+    {
+        ReachLevel(6);
+        var flown = 0f;
+        UiNotificationService.Instance.NotificationCenter.AddObserver(
+            flight => flown = Assert.IsType<UiPredictData>(flight.Data).Delta, UiEvents.PredictXp);
+
+        var built = Answer(done => Slot(106).CreateTower("sentry_1", done));
+        Finish(built);
+        Finish(Answer(built.Upgrade));
+
+        void Finish(UserTowerParameters tower)
+        {
+            var before = Account.UserService.Experience;
+            UiEffectsService.Instance.TowerUpgradeComplete(tower.Id, tower.Position);
+            Answer(done => tower.SpeedUpAndComplete(Gems, 0, done));
+            Assert.Equal(Account.UserService.Experience - before, flown);
+        }
     }
 
     [Fact]

@@ -133,8 +133,21 @@ public sealed class ItemTests : AccountTest
     [InlineData("{'player_level': 2, 'buildings': [{'type': 'mint', 'level': 1}]}", null)]
     [InlineData("{'player_level': 3, 'buildings': [{'type': 'mint', 'level': 2}]}", "^Requires level 3$")]
     [InlineData("{'buildings': [{'type': 'mint', 'level': 2}]}", "^Requires .+ at level 2$")]
+    [InlineData("{'buildings': [{'type': 'lighthouse', 'level': 1}, {'type': 'mint', 'level': 2}]}", "^Logic error!$")]
     public void A_requirement_check_names_the_first_thing_that_is_missing(string requirements, string? pattern) =>
         Assert.Matches(pattern ?? "^$", Requirements.CheckRequirements(RequirementParameters.Parse(Json(requirements))) ?? "");
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("{'id': 'currency_soft', 'cost': 100}, {'id': 'never_held', 'cost': 0}", true)]
+    [InlineData("{'id': 'currency_soft', 'cost': 101}", false)]
+    [InlineData("{'id': 'currency_soft', 'cost': 1}, {'id': 'never_held', 'cost': 1}", false)]
+    public void A_cost_is_met_only_with_enough_of_every_item(string items, bool isMet)
+    {
+        Arrange(player => player.Wallet[Coins] = 100);
+
+        Assert.Equal(isMet, Requirements.CheckCost(CostParameters.Parse(Json($"{{'items': [{items}]}}"))));
+    }
 
     private static IGenerator Generator(string item) =>
         Assert.IsAssignableFrom<IGenerator>(GeneratorBuildingService.Instance.GeneratorForItemType(item));

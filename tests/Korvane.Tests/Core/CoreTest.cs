@@ -7,7 +7,6 @@ public abstract class CoreTest : IDisposable
 {
     protected CoreTest() => Game.Prepared(_ =>
     {
-        Game.ExpectError("can't load asset");
         Game.WaitUntil(() => App.CurrentScene is not null);
         Game.WaitForAnswers();
         Enter(new("first", Calls));

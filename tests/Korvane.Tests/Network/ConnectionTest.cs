@@ -99,9 +99,6 @@ public abstract class ConnectionTest : IDisposable
         StaticDataService.Instance.MapsService.OnMapsDataInit();
         ConfigService.Instance.ProcessingConfigData(parameters);
         Receive($"{{'player_state': {state}}}");
-
-        // Whether the art that the parameters name exists is the content tests' question.
-        _log.RemoveAll(entry => entry.Message.Contains("can't load asset"));
     }
 
     protected string[] TakeErrors()

@@ -86,7 +86,7 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
     protected override bool InitImpl()
     {
         // Without the asset the experience flies with no icon.
-        ResourceManager.Load(ResourcesList.ExperienceSettings);
+        ResourceManager.Load<ItemVisualSettings>(ResourcesList.ExperienceSettings);
         _experienceSettings = ResourceManager.FindSettings<ItemVisualSettings>(ResourcesList.ExperienceSettings);
         return true;
     }

@@ -60,7 +60,7 @@ public sealed class UserBlock : TimedObject
     {
         var timeLeft = GetTimeLeft();
         Server.CompleteUnlockingBlock(Id, LockUntilAnswered(
-            report: () => StatisticEvents.BlockUnlockCompleted(this, isSpeedUp: false, costs: null, timeLeft),
+            report: () => StatisticEvents.BlockUnlockCompleted(this, isSpeedUp: false, costs: [], timeLeft),
             succeeded: _ => callback?.Invoke(),
             refreshesTasks: true));
     }

@@ -60,7 +60,7 @@ public sealed class UserSlot : TimedObject
     {
         var timeLeft = GetTimeLeft();
         Server.CompleteUnlockingSlot(Id, LockUntilAnswered(
-            report: () => StatisticEvents.BlockSlotUnlockCompleted(this, isSpeedUp: false, costs: null, timeLeft),
+            report: () => StatisticEvents.BlockSlotUnlockCompleted(this, isSpeedUp: false, costs: [], timeLeft),
             succeeded: _ => callback?.Invoke(),
             refreshesTasks: true));
     }

@@ -85,7 +85,7 @@ public sealed class UserTowerParameters : TimedObject, IUpgradable
         var timeLeft = GetTimeLeft();
         Server.CompleteBuildingTower(Id, LockUntilTowerArrives(
             callback,
-            report: () => StatisticEvents.TowerBuildCompleted(this, speedUp: false, costs: null, timeLeft),
+            report: () => StatisticEvents.TowerBuildCompleted(this, speedUp: false, costs: [], timeLeft),
             refreshesTasks: true));
     }
 

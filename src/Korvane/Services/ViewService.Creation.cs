@@ -1,6 +1,8 @@
+using Korvane.Play.Effects;
 using Korvane.Play.Hud;
 using Korvane.Play.Notifiers;
 using Korvane.Play.Views;
+using RoadView = Korvane.Meta.Views.RoadView;
 
 namespace Korvane.Services;
 
@@ -53,4 +55,13 @@ public sealed partial class ViewService
 
     public int CreateSlotView(string prefabKey, SceneObject parent, Vector3 position, DeathNotifier deathNotifier) =>
         CreateInitialised(id => new SlotView(id, prefabKey, parent, position, deathNotifier));
+
+    public int CreateEffectView(
+        int targetViewId, SurfaceView? surfaceView, EffectSettings? settings, IReadOnlyList<SceneObject>? placeholders,
+        TickNotifier tickNotifier, bool init) =>
+        Create(id => new EffectView(id, targetViewId, surfaceView, settings, placeholders, tickNotifier), init);
+
+    public int CreateRoadView(
+        RoadVisualSettings road, Vector3 position, Quaternion rotation, SceneObject parent, bool complete, bool init) =>
+        Create(id => new RoadView(id, road, position, rotation, parent, complete), init);
 }
