@@ -181,6 +181,7 @@ public sealed partial class TestGame : IDisposable
             ServerUrl = _options.ServerUrl,
         });
         HttpTraffic.Lockstep = true;
+        HttpTraffic.Started += RecordEvents;
         return host;
     }
 

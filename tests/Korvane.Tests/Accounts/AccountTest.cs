@@ -82,15 +82,7 @@ public abstract class AccountTest : CoreTest
 
     /// <summary>The analytics events since the last call: a tutorial step's name, or else the event's.</summary>
     protected List<string?> TakeReports() =>
-        TakeEvents().ConvertAll(report => (report["properties"]?["tutorial_step_name"] ?? report["event"])?.ToString());
-
-    protected List<JsonObject> TakeEvents()
-    {
-        Await(StatisticService.Instance.ForceSendStatistic);
-        var batches = Sent.FindAll(exchange => exchange.Url.EndsWith(StatisticService.EventsPath));
-        Sent.RemoveAll(batches.Contains);
-        return [.. batches.SelectMany(batch => (JsonNode.Parse(BodyOf(batch)) as JsonObject).Records("events", json => json))];
-    }
+        Game.TakeEvents().ConvertAll(report => (report["properties"]?["tutorial_step_name"] ?? report["event"])?.ToString());
 
     protected static string BodyOf(HttpExchange exchange) => Encoding.UTF8.GetString(exchange.Body ?? []);
 

@@ -40,7 +40,7 @@ public sealed class BaseObjectTests : AccountTest
         Assert.Equal((UserBlockState.unlock, UserSlotState.unlocked), (block.State, slot.State));
         Assert.Equal(
             ["Block Unlock Completed []", $"Block Slot Unlock Completed [\"{Gems}\"]"],
-            TakeEvents().Select(report => $"{report["event"]} {report["properties"]?["spend_resources_type"]?.ToJsonString()}"));
+            Game.TakeEvents().Select(sent => $"{sent["event"]} {sent["properties"]?["spend_resources_type"]?.ToJsonString()}"));
         Assert.Equal(2, CountSent("/task-slots"));
         AssertAgreesWithServer();
     }
@@ -100,8 +100,8 @@ public sealed class BaseObjectTests : AccountTest
         ReachLevel(6);
         Await(Building("headquarters").Upgrade);
         Await(() => Building("headquarters").SpeedUpAndComplete(Gems, 0));
-        Await(Building("mint").Upgrade);
-        var mint = Building("mint");
+        Await(Building("mine").Upgrade);
+        var mint = Building("mine");
         Assert.Equal(("mint_2", UserTowerState.building), (mint.BuildingId, mint.State));
         Assert.Equal([BuilderState.Free, BuilderState.Free], Builders);
 

@@ -130,10 +130,10 @@ public sealed class ItemTests : AccountTest
     }
 
     [Theory]
-    [InlineData("{'player_level': 2, 'buildings': [{'type': 'mint', 'level': 1}]}", null)]
-    [InlineData("{'player_level': 3, 'buildings': [{'type': 'mint', 'level': 2}]}", "^Requires level 3$")]
-    [InlineData("{'buildings': [{'type': 'mint', 'level': 2}]}", "^Requires .+ at level 2$")]
-    [InlineData("{'buildings': [{'type': 'lighthouse', 'level': 1}, {'type': 'mint', 'level': 2}]}", "^Logic error!$")]
+    [InlineData("{'player_level': 2, 'buildings': [{'type': 'mine', 'level': 1}]}", null)]
+    [InlineData("{'player_level': 3, 'buildings': [{'type': 'mine', 'level': 2}]}", "^Requires level 3$")]
+    [InlineData("{'buildings': [{'type': 'mine', 'level': 2}]}", "^Requires .+ at level 2$")]
+    [InlineData("{'buildings': [{'type': 'lighthouse', 'level': 1}, {'type': 'mine', 'level': 2}]}", "^Logic error!$")]
     public void A_requirement_check_names_the_first_thing_that_is_missing(string requirements, string? pattern) =>
         Assert.Matches(pattern ?? "^$", Requirements.CheckRequirements(RequirementParameters.Parse(Json(requirements))) ?? "");
 

@@ -23,6 +23,7 @@ public sealed class CollectingTests
         Assert.Equal((coins + 100, coins + 100), (game.Coins, game.OnServer.Wallet["currency_soft"]));
         Assert.False(game.Shows<GeneratorLayout>());
         Assert.Null(game.Window);
+        Assert.Single(game.TakeEvents(), report => report["event"]?.ToString() == "Oil Derrick Soft Collected");
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Text;
 using Korvane.Server.Rules;
 
 namespace Korvane.Tests.Social;
@@ -6,6 +5,8 @@ namespace Korvane.Tests.Social;
 /// <summary>A game in the base whose requests are kept for the test to look at.</summary>
 public abstract class SocialTest : IDisposable
 {
+    private readonly List<JsonObject> _events = [];
+
     private protected SocialTest(Action<Player>? seed = null)
     {
         Game = TestGame.AtBase(seed);
@@ -29,16 +30,7 @@ public abstract class SocialTest : IDisposable
     /// <summary>The properties of every analytics event of that name so far.</summary>
     protected List<JsonNode?> Reports(string name)
     {
-        StatisticService.Instance.ForceSendStatistic();
-        Game.WaitForAnswers();
-        return
-        [
-            .. from batch in Sent
-               where batch.Url.EndsWith(StatisticService.EventsPath)
-               let body = JsonNode.Parse(Encoding.UTF8.GetString(batch.Body ?? [])) as JsonObject
-               from report in body.Records("events", report => report)
-               where report["event"]?.ToString() == name
-               select report["properties"],
-        ];
+        _events.AddRange(Game.TakeEvents());
+        return [.. _events.Where(report => report["event"]?.ToString() == name).Select(report => report["properties"])];
     }
 }
