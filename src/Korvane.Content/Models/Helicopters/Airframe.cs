@@ -25,6 +25,8 @@ internal sealed class Airframe
 
     private static readonly Mesh Flash = Fittings.Halo(0.4f, Paints.RedLight);
 
+    private static readonly Mesh SightBeam = Fittings.Beam(0.045f, 13, Paints.RedLight);
+
     private static readonly Framing[] Framings =
     [
         new(PreviewActions.Hangar, Yaw: 132, Pitch: 14, Aspect: 1.5f),
@@ -61,6 +63,8 @@ internal sealed class Airframe
         barrel?.SetParent(body);
 
         var muzzles = (cannon ?? body).Anchor(PointGroups.Shoot, Turret is null ? Launchers : [new(0, 0, Turret.Reach)]);
+        var sight = new SceneObject("Sight").Holding([.. muzzles.Placeholders.OfType<SceneObject>().Select(Laser)]).Inactive();
+        sight.SetParent(cannon ?? body);
         PlaceholderGroup[] anchors =
             [muzzles, body.Anchor(PointGroups.Hit, HitPoints), body.Anchor(PointGroups.Center, Vector3.Zero)];
         var engine = new SceneObject("Engine").With(new SoundSource(SoundNames.RotorLoop) { Fade = 0.8f }).Inactive();
@@ -78,11 +82,16 @@ internal sealed class Airframe
                 ShootPoint = muzzles.Placeholders[0],
                 Barrel = barrel,
                 Cannon = cannon,
+                Machinegun = sight,
             })
             .With(new PlaceholdersLayout { Placeholders = anchors })
             .WithSurfaces()
             .WithPreviews(bounds.Size.Z / 2, bounds.Min.Y, bounds.Max.Y, Framings);
     }
+
+    /// <summary>A turret points a laser at its target. A fixed launcher could not, so it only lights up.</summary>
+    private SceneObject Laser(SceneObject muzzle) =>
+        (Turret is null ? Flash : SightBeam).ToObject("Laser", Materials.Additive).At(muzzle.LocalPosition);
 
     private SceneObject Parked()
     {

@@ -8,7 +8,7 @@ namespace Korvane.Play.Hud;
 public sealed class BattleHudTutorialView : BattleHudView
 {
     private SceneObject? _aimingTutorial;
-    private Vector2 _aimingPosition;
+    private AimingTutorialLayuot? _aimingTutorialLayout;
     private int _touchId = TouchService.NoTouch;
     private Vector2 _startTouch;
     private float _aimingCoolDown;
@@ -23,6 +23,9 @@ public sealed class BattleHudTutorialView : BattleHudView
 
     private static float Scale => GameApplication.Instance.UiLayout.CanvasScaler.ScaleFactor;
 
+    // Not kept, because the window may be resized.
+    private Vector2 AimingPosition => _aimingTutorialLayout?.Aiming.Position.XY ?? default;
+
     private AbilityView? FirstAbility => AbilityViewIds is [var id, ..] ? ViewService.Instance.GetView<AbilityView>(id) : null;
 
     public override void UpdateHelicopter(HelicopterParameters parameters)
@@ -35,7 +38,7 @@ public sealed class BattleHudTutorialView : BattleHudView
     {
         base.OnLoad(layout);
         _aimingTutorial = ResourceManager.PoolOf(ResourcesList.AimingTutorialPrefab).Take(Layout.TopContainer);
-        _aimingPosition = _aimingTutorial.Get<AimingTutorialLayuot>().Aiming.Position.XY;
+        _aimingTutorialLayout = _aimingTutorial.Get<AimingTutorialLayuot>();
         _abilityCursor = Layout.AbilitiesContainer.Get<TutorialComponent>();
         _energyCursor = Layout.EnergyContainer.Get<TutorialComponent>();
         (_locks, _maxLocks) = (new(Layout.AimsCurrentCountText), new(Layout.AimsMaxCountText));
@@ -144,7 +147,7 @@ public sealed class BattleHudTutorialView : BattleHudView
         var qualifies = touches.GetTouch(out var touch)
             && touch.State == TouchState.begin
             && !touches.IsOverUI(touch.Id)
-            && Vector2.DistanceSquared(touch.Position, _aimingPosition) < Scale * Settings.AimingStartRadiusSqr;
+            && Vector2.DistanceSquared(touch.Position, AimingPosition) < Scale * Settings.AimingStartRadiusSqr;
         (_touchId, _startTouch) = (qualifies ? touch.Id : TouchService.NoTouch, touch.Position);
         return qualifies ? touch : null;
     }

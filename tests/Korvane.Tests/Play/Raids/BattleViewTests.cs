@@ -33,6 +33,24 @@ public sealed class BattleViewTests
     }
 
     [Fact]
+    public void A_helicopter_that_leaves_under_a_shield_goes_back_to_its_pool_without_it_and_with_its_sight_off()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var helicopter = game.Flying.Hardened();
+        var model = helicopter.View<HelicopterView>()!.GetTransform();
+        var (hull, sight) = (model.Get<RendererLayout>().Renderers[0], model.Get<HelicopterLayout>().Machinegun!);
+        EffectEntities.Cast(EffectEntities.Record("molten_skin_1_resist")!, helicopter.entityId.Id, helicopter.entityId.Id);
+        game.FlyUntil(() => sight.Active && hull.SharedMaterials.Length == 2, seconds: 3);
+
+        World.Player.isFinish = true;
+        game.Wait(2.5f);
+
+        Assert.False(sight.Active);
+        Assert.Single(hull.SharedMaterials);
+        Assert.Empty(model.FindAllInChildren<ParticleLayout>());
+    }
+
+    [Fact]
     public void A_tower_fires_only_once_it_has_turned_to_the_helicopter_and_leaves_a_ruin_that_cannot_be_aimed_at()
     {
         using var game = TestGame.AtBase(player => player.MakeRich());

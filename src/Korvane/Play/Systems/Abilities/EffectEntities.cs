@@ -59,11 +59,23 @@ internal static class EffectEntities
 
     public static void DestroyEffect(GameEntity effect)
     {
-        if (effect.hasEffectViewId && ViewService.Instance.GetView<EffectView>(effect.effectViewId.EffectViewId) is { } view)
+        RemoveView(effect);
+        effect.Destroy();
+    }
+
+    /// <summary>Takes the effect's stack off the unit that shows it.</summary>
+    public static void RemoveView(GameEntity effect)
+    {
+        if (!effect.hasEffectViewId)
+        {
+            return;
+        }
+
+        if (ViewService.Instance.GetView<EffectView>(effect.effectViewId.EffectViewId) is { } view)
         {
             EffectService.Instance.RemoveEffect(new RemoveEffectData(effect.effectType.Type, view.TargetViewId));
         }
 
-        effect.Destroy();
+        effect.RemoveEffectViewId();
     }
 }

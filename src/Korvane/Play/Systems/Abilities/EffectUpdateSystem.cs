@@ -48,7 +48,17 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
             return true;
         }
 
-        if (!effect.hasEffectViewId)
+        if (!effect.hasTickNotifier)
+        {
+            effect.ReplaceTickNotifier(new TickNotifier());
+        }
+
+        // After the battle's end the helicopter is still a target, but its model is back in the pool, for the rewards to show.
+        if (target.View<ActorView>() is null)
+        {
+            EffectEntities.RemoveView(effect);
+        }
+        else if (!effect.hasEffectViewId)
         {
             CreateView(target, effect);
         }
@@ -86,17 +96,6 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
 
     private static void CreateView(GameEntity target, GameEntity effect)
     {
-        if (!effect.hasTickNotifier)
-        {
-            effect.ReplaceTickNotifier(new TickNotifier());
-        }
-
-        // After the battle's end the helicopter is still a target, but its view has gone.
-        if (target.View<ActorView>() is null)
-        {
-            return;
-        }
-
         var viewId = EffectService.Instance.AddEffect(new AddEffectData(
             effect.effectType.Type,
             target.viewId.ViewId,

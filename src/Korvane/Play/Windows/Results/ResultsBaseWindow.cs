@@ -6,10 +6,12 @@ namespace Korvane.Play.Windows;
 /// <summary>The server's verdict on the current battle and, after a victory, its rewards. Leaving it ends the battle.</summary>
 public class ResultsBaseWindow : WindowView<ResultsBaseLayout>
 {
+    private RewardScreenView? _rewardScreenView;
+
     protected BattleResultParameters ResultParameters => field ??= BattlesService.Instance.CurrentBattle?.BattleResultParameters
         ?? throw new InvalidOperationException("The battle has no result yet.");
 
-    private RewardScreenView RewardScreen => field ??= new(Layout.RewardScreenLayout);
+    private RewardScreenView RewardScreen => _rewardScreenView ??= new(Layout.RewardScreenLayout);
 
     protected override string GetPrefabPath() => ResourcesList.UiResultsWindow;
 
