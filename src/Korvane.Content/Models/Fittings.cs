@@ -66,7 +66,7 @@ internal static class Fittings
         return Group(disc, disc.AlongX(), disc.AlongZ()).Build();
     }
 
-    /// <summary>A thread of light for the additive material, which fades away along +Z.</summary>
+    /// <summary>A thread of light that fades away along +Z.</summary>
     public static Mesh Beam(float radius, float length, Paint light) =>
         Rod(Vector3.Zero, new(0, 0, length), radius, light, 4)
             .Tinted((point, _) => light.Color.WithAlpha(0.9f * (1 - point.Z / length)))

@@ -25,7 +25,7 @@ internal sealed class Airframe
 
     private static readonly Mesh Flash = Fittings.Halo(0.4f, Paints.RedLight);
 
-    private static readonly Mesh SightBeam = Fittings.Beam(0.045f, 13, Paints.RedLight);
+    private static readonly Mesh SightBeam = Fittings.Beam(0.04f, 13, Paints.RedLight);
 
     private static readonly Framing[] Framings =
     [
@@ -91,7 +91,7 @@ internal sealed class Airframe
 
     /// <summary>A turret points a laser at its target. A fixed launcher could not, so it only lights up.</summary>
     private SceneObject Laser(SceneObject muzzle) =>
-        (Turret is null ? Flash : SightBeam).ToObject("Laser", Materials.Additive).At(muzzle.LocalPosition);
+        (Turret is null ? Flash : SightBeam).ToObject("Laser", Materials.Translucent).At(muzzle.LocalPosition);
 
     private SceneObject Parked()
     {
