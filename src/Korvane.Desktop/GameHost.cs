@@ -16,7 +16,7 @@ public sealed record HostOptions(string DataDirectory)
 
     public (int Width, int Height) ScreenSize { get; init; } = (1280, 720);
 
-    public bool StartInTutorial { get; init; }
+    public bool StartInTutorial { get; init; } = true;
 }
 
 /// <summary>Wires the engine, the content and the server into a game. Whoever holds it runs the frames, with a window or without.</summary>

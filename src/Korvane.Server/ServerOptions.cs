@@ -16,7 +16,7 @@ public sealed record ServerOptions
     public int? Seed { get; init; }
 
     /// <summary>Whether new accounts start in the tutorial rather than just after it.</summary>
-    public bool StartInTutorial { get; init; }
+    public bool StartInTutorial { get; init; } = true;
 
     /// <summary>Is told of failures inside the server, which writes to no log of its own.</summary>
     public Action<Exception>? OnError { get; init; }

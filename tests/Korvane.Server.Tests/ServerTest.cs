@@ -14,7 +14,8 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("korvane-server-").FullName;
 
-    protected virtual ServerOptions Options => new() { DataDirectory = Folder, Time = Time, Seed = 7, OnError = _failures.Add };
+    protected virtual ServerOptions Options =>
+        new() { DataDirectory = Folder, Time = Time, Seed = 7, StartInTutorial = false, OnError = _failures.Add };
 
     protected GameServer Server => _server ?? throw new InvalidOperationException("The server is not running.");
 

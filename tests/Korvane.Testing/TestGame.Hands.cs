@@ -126,7 +126,7 @@ public sealed partial class TestGame
     }
 
     // A backdrop's centre lies under its dialog, and a card's under its own buttons.
-    private static Vector2? PointOn(PointerTarget widget)
+    internal static Vector2? PointOn(PointerTarget widget)
     {
         if (!widget.IsRunning || widget is Control { IsUsable: false })
             return null;

@@ -1,3 +1,4 @@
+using Korvane.Content.Effects;
 using Korvane.Content.Models;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
@@ -7,7 +8,9 @@ namespace Korvane.Content.Maps;
 internal static class PracticeRange
 {
     private const float SeaLevel = -2;
+    private const int Tufts = 40;
 
+    private static readonly Color Turf = Color.Hex(0x7FB04F);
     private static readonly Vector2 Middle = new(2, 4);
     private static readonly Vector2 Radii = new(25, 17);
     private static readonly Vector2[] Groves = [new(-19, 7), new(-15, 14), new(-3, 18), new(9, 17), new(13, 16), new(21, 10), new(23, 3)];
@@ -20,6 +23,8 @@ internal static class PracticeRange
 
     private static Mesh Ground => field ??= Terrain(Land, PaintOf, -0.4f).Mottled(0.025f).Build();
 
+    private static Mesh[] Boulders => field ??= new Rocks(Color.Hex(0x8A8578), Turf).Boulders;
+
     private static Mesh Water => field ??= new Sea().Around(Land);
 
     public static SceneObject Build() => new SceneObject("PracticeRange")
@@ -29,7 +34,12 @@ internal static class PracticeRange
             Plant(Flora.Palms, i, place),
             Plant(Flora.Bushes, i, place + new Vector2(1.5f, -1.5f)),
             Plant(Flora.Ferns, i, place + new Vector2(-1.5f, -2)),
-        }));
+        }))
+        .Holding(Enumerable.Range(0, Tufts).Select(i => Plant(i % 2 == 0 ? Flora.Grass : Flora.Flowers, i / 2, Scattered(i))))
+        .Holding(Enumerable.Range(0, 9).Select(i => Plant(Boulders, i, Middle + Radii * Emitters.Spiral(i).XZ * 1.12f)));
+
+    private static Vector2 Scattered(int index) =>
+        Middle + Radii * Emitters.Spiral(index).XZ * 0.75f * MathF.Sqrt((index + 1f) / Tufts);
 
     private static SceneObject Plant(Mesh[] kinds, int index, Vector2 place) =>
         kinds[index % kinds.Length].ToObject().At(Land.Ground(place)).Turned(0, 100 * index, 0).Scaled(1.2f);
@@ -42,5 +52,5 @@ internal static class PracticeRange
         return -Maths.Clamp((offset.Length() - shore + 0.1f) * 6, 0, 9);
     }
 
-    private static Paint PaintOf(Face face) => face.Center.Y > -0.4f ? Color.Hex(0x7FB04F) : Color.Hex(0xE6D29A);
+    private static Paint PaintOf(Face face) => face.Center.Y > -0.4f ? Turf : Color.Hex(0xE6D29A);
 }

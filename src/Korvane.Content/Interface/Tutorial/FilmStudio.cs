@@ -17,7 +17,7 @@ internal sealed class FilmStudio
 
     public static readonly Vector2 Size = new(1200, 640);
 
-    private static readonly Vector3 Hover = new(-6.5f, 8.6f, -24);
+    private static readonly Vector3 Hover = new(-5.5f, 7.6f, -23);
     private static readonly Vector3 AimHeight = new(0, 2, 0);
 
     private readonly Clip _action;
@@ -27,10 +27,10 @@ internal sealed class FilmStudio
 
     private FilmStudio(Airframe helicopter, Clip action, UiObject overlay, RenderTarget picture)
     {
-        (_action, _overlay, _camera) = (action, overlay, new() { FieldOfView = 36, Target = picture });
+        (_action, _overlay, _camera) = (action, overlay, new() { FieldOfView = 30, Target = picture });
         _set = PracticeRange.Build().Holding(
             helicopter.Build().At(Hover).Turned(6, 20, 0),
-            new SceneObject("Camera").At(-1, 15, -43).Turned(18.5f, 0, 0).With(_camera));
+            new SceneObject("Camera").At(-1, 15, -43).Turned(18.5f, 2, 0).With(_camera));
     }
 
     /// <summary>An animated scene for the video window. It starts again for as long as it is shown.</summary>

@@ -9,8 +9,8 @@ public static class TutorialTemplates
 {
     private const float PortraitWidth = 440;
     private const float PortraitHeight = 550;
-    private const float SpeechHeight = 248;
-    private const float SpeechBottom = 40;
+    private const float SpeechHeight = 208;
+    private const float SpeechBottom = 24;
 
     public static void Register(AssetLibrary library)
     {
@@ -46,11 +46,11 @@ public static class TutorialTemplates
     private static UiObject Speech(out Label phrase, out UiObject next)
     {
         next = Row(8, Align.Right, Caption("tutorial_continue", TextStyle.Tag), Icon(Icons.Right, 32).As(out var chevron))
-            .Pinned(Align.BottomRight, -32, 20).Sized(400, 32)
+            .Pinned(Align.BottomRight, -24, 12).Sized(400, 32)
             .With(new ClipPlayer(new Clip { Loops = true }.Scale(chevron, (0, 1), (0.4f, 1.3f), (0.8f, 1))));
 
         return Shape(Skins.Panel, Color.White)
-            .Holding(Text(TextStyle.Body.Wrapped.TopLeft.At(36), out phrase).Stretched(new(48, 52, 48, 56)), next)
+            .Holding(Text(TextStyle.Body.Wrapped.TopLeft.At(34), out phrase).Stretched(new(40, 44, 40, 32)), next)
             .Pinned(Align.Bottom, 0, SpeechBottom).Sized(Stage.X - 2 * PortraitWidth, SpeechHeight)
             .With(new PopIn());
     }

@@ -64,6 +64,9 @@ public sealed class BattleHudTutorialView : BattleHudView
     {
         ResourceManager.Release(_aimingTutorial);
         _aimingTutorial = null;
+
+        // A time-out can end the battle while the hand is up.
+        _abilityCursor?.Hide();
         TutorialService.Instance.EventTutorialUpdated -= OnTutorialUpdated;
         base.OnHide();
     }

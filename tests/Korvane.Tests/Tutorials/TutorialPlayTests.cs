@@ -1,0 +1,186 @@
+using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Tutorial;
+
+namespace Korvane.Tests.Tutorials;
+
+public sealed class TutorialPlayTests
+{
+    /// <summary>One for each thing that the server may have done, or been told, before the player quits.</summary>
+    private static readonly Enum[] SampleSteps =
+    [
+        Acts.FirstFlight.SecondDialogue, Acts.FirstFlight.CloseResultWindow, Acts.UnlockHelicopter.FinishActRequest,
+        Acts.SecondFlight.BattleResult, Acts.UnlockHelicopterAbility.UnlockAbility, Acts.CompleteTask.CollectChest,
+        Acts.BuildTower.ConfirmTower, Acts.BuildTower.SecondDialogue, Acts.EnterName.FinishTutorial,
+    ];
+
+    public static TheoryData<TutorialAct, int> QuittingSteps
+    {
+        get
+        {
+            var steps = TestLength.IsLong ? EveryStep : SampleSteps;
+            var data = new TheoryData<TutorialAct, int>();
+            foreach (var step in steps)
+                data.Add(TestGame.ActOf(step), Convert.ToInt32(step));
+            return data;
+        }
+    }
+
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, TestLength.Of(usually: 2, whenLong: 40))];
+
+    private static IEnumerable<Enum> EveryStep =>
+        from act in typeof(Acts).GetNestedTypes()
+        from step in Enum.GetValues(act).Cast<Enum>()
+        where $"{step}" is not ("None" or "Count")
+        select step;
+
+    [Fact]
+    public void A_new_player_follows_the_arrows_to_a_named_account_and_then_wins_a_raid()
+    {
+        List<string> dialogues = [];
+        using var game = TestGame.InTutorial();
+
+        game.FollowTutorialUntil(() =>
+        {
+            if (game.Window is DialogueWindow { Layout.NextButton.Active: true })
+            {
+                Assert.Empty(game.ClippedLabels);
+                dialogues.Add(TutorialService.Instance.GetDialogue()?.Id ?? "");
+            }
+
+            return game.IsAtOrdinaryBase;
+        });
+
+        Assert.Equal(Catalogues.DataReferences.At("dialogues/id").Order(), dialogues.Distinct().Order());
+        AssertGraduated(game);
+
+        game.AttackByTaps("wasp");
+        game.FlySortie();
+        Assert.True(game.RaidResult?.IsWin);
+        game.LeaveResults();
+    }
+
+    [Theory]
+    [MemberData(nameof(QuittingSteps))]
+    public void Quitting_at_a_step_and_starting_again_leads_on_to_the_end(TutorialAct act, int step)
+    {
+        using var game = TestGame.InTutorial(act);
+        game.FollowTutorialTo(EveryStep.First(other => TestGame.ActOf(other) == act && Convert.ToInt32(other) == step));
+
+        game.Relaunch();
+        game.FinishTutorial();
+
+        AssertGraduated(game);
+    }
+
+    [Theory]
+    [InlineData(Acts.FirstFlight.SecondDialogue, Acts.FirstFlight.Battle)]
+    [InlineData(Acts.FirstFlight.SecondFlyAndAttack, Acts.FirstFlight.Battle)]
+    [InlineData(Acts.SecondFlight.AttackVideo, Acts.SecondFlight.Dialogue)]
+    [InlineData(Acts.ThirdFlight.FlyAndAttack, Acts.ThirdFlight.Dialogue)]
+    [InlineData(Acts.ThirdFlight.ThirdDialogue, Acts.ThirdFlight.Dialogue)]
+    public void A_time_out_starts_the_act_again_whatever_is_open(Enum step, Enum start)
+    {
+        var act = TestGame.ActOf(step);
+        using var game = TestGame.InTutorial(act);
+        game.FollowTutorialTo(step);
+
+        game.Skip(TimeSpan.FromMinutes(10));
+        game.Tap<ConfirmLayout>(dialog => dialog.ConfirmButton);
+        game.WaitUntil(() => game.Ui.LoaderScene.Owner.Active);
+        game.WaitUntil(() => !game.Ui.LoaderScene.Owner.Active);
+
+        Assert.Equal(start, game.TutorialStep);
+        Assert.False(game.Ui.TutorialHand.Active);
+        game.FollowTutorialUntil(() => TutorialService.Instance.TutorialAct > act);
+    }
+
+    [Fact]
+    public void A_player_who_sits_still_until_the_hull_is_gone_can_still_win()
+    {
+        using var game = TestGame.InTutorial();
+        game.FollowTutorialTo(Acts.FirstFlight.WaitForBlockAnnihilation);
+
+        game.Helicopter?.ReplaceStructureCurrent(1);
+        game.WaitUntil(() => game.Helicopter?.structureCurrent.Value <= 0);
+        game.FollowTutorialTo(Acts.FirstFlight.CloseResultWindow);
+
+        Assert.True(game.RaidResult?.IsWin);
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Clicking_twice_and_clicking_anything_else_does_no_harm(int seed)
+    {
+        using var game = TestGame.InTutorial();
+        var dice = new Random(seed);
+        Key[] keys = [Key.Escape, Key.Enter, Key.Q];
+        game.Recruit.Pace = 0;
+
+        for (var deadline = Frame.Time + 1200; !game.IsAtOrdinaryBase && game.TutorialStep is not null;)
+        {
+            Assert.True(Frame.Time < deadline, $"Stuck at {game.TutorialStep?.GetType().Name}.{game.TutorialStep}");
+            var wanted = game.Recruit.NextClick();
+            foreach (var button in game.All<Button>().OrderBy(_ => dice.Next()).Take(8).Where(_ => game.Helicopter is null))
+                game.Tap(button.Element.ScreenRect.Center);
+            game.Tap(Screen.Size * new Vector2(dice.NextSingle(), dice.NextSingle()));
+            game.PressKey(keys[dice.Next(keys.Length)]);
+            if (wanted is { } point)
+            {
+                game.Tap(point);
+                game.Tap(point);
+            }
+
+            Assert.True(game.Window?.GetType().Name.Contains("Tutorial") ?? true, $"{game.Window} was opened.");
+            var until = Frame.Time + (game.Helicopter is null ? 0.1f : 2);
+            game.FollowTutorialUntil(() => Frame.Time > until || game.TutorialStep is null);
+        }
+
+        game.FinishTutorial();
+        AssertGraduated(game);
+    }
+
+    [Fact]
+    public void A_player_who_is_away_for_an_hour_at_each_step_in_the_base_can_go_on()
+    {
+        using var game = TestGame.InTutorial(TutorialAct.UnlockHelicopter);
+
+        while (game.TutorialStep is { } step)
+        {
+            game.Wait(1);
+            if (game.Ui.TutorialArrow.Active)
+            {
+                game.Skip(TimeSpan.FromHours(1));
+                game.Wait(5);
+            }
+
+            game.FollowTutorialUntil(() => !step.Equals(game.TutorialStep));
+        }
+
+        game.FinishTutorial();
+        AssertGraduated(game);
+    }
+
+    [Fact]
+    public void The_cheat_jump_gives_an_account_that_can_be_played_on()
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+
+        var jump = game.OpenCheats().TutorialAct;
+        game.Choose(jump.ActDropdown, nameof(TutorialAct.TaskOpen));
+        game.Tap(jump.SendButton);
+        game.WaitForWindow<DialogueWindow>();
+
+        Assert.Equal(Acts.TaskOpen.Dialogue, game.TutorialStep);
+        game.FinishTutorial();
+        AssertGraduated(game);
+    }
+
+    private static void AssertGraduated(TestGame game)
+    {
+        var player = game.OnServer;
+        Assert.Equal((Recruit.Name, 2, 1), (player.Account.Name, player.Level, player.Account.Towers.Count));
+        Assert.Equal(["kestrel_1", "wasp_2"], player.Account.Helicopters.Select(helicopter => helicopter.RecordId));
+        Assert.Equal(player.Wallet[StaticItems.CurrencySoft], game.Coins);
+        Assert.Equal((null, false, false), (game.Window, game.Ui.TutorialArrow.Active, game.Ui.TutorialHand.Active));
+    }
+}
