@@ -37,15 +37,26 @@ public sealed class MailTests : ServerTest
     }
 
     [Fact]
-    public void Each_scheduled_letter_arrives_once_and_names_items_that_exist()
+    public void Each_scheduled_letter_arrives_once()
     {
         Given(player => player.Career.ReachLevel(Data.PlayerLevels.Count));
         Given(player => player.Career.ReachLevel(Data.PlayerLevels.Count));
 
         Assert.Equal(Data.Letters.Select(letter => letter.Id), Player.Account.Letters.Select(letter => letter.Topic));
-        Bundle?[] rewards =
-            [.. Data.Letters.Select(l =>
-                l.Rewards), Data.Seasons.PromotionReward, Data.Seasons.StayReward, Data.Seasons.RelegationReward];
-        Assert.All(rewards.SelectMany(bundle => bundle ?? []), item => Assert.NotNull(Data.Items.Find(item.Key)));
+    }
+
+    [Fact]
+    public void A_report_that_has_made_room_for_a_newer_one_can_still_be_marked_by_a_client_that_lists_it()
+    {
+        var report = new AttackReport(Player.Career.Profile, ShotDown: 0);
+        Given(player => player.Mail.Report("defence_result", report, Now));
+        var oldest = Player.Account.Letters[^1].Id;
+        Given(player => Enumerable.Range(0, 40).ToList().ForEach(_ => player.Mail.Report("defence_result", report, Now)));
+
+        Assert.Equal(1, Ok("PATCH /messages", new { ids = new[] { oldest }, read = 1 }).At("0").Number("deleted"));
+
+        Wait(8 * 24 * 60 * 60);
+        Given(player => player.Mail.Report("defence_result", report, Now));
+        Assert.DoesNotContain(Player.Account.Letters, letter => letter.Id == oldest);
     }
 }

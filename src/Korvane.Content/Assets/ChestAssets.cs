@@ -9,7 +9,7 @@ public static class ChestAssets
         Add(library, ResourcesList.SmallChestPrefab, () => ChestDesigns.Small);
         Add(library, ResourcesList.BigChestPrefab, () => ChestDesigns.Big);
         Add(library, ResourcesList.CaseChestPrefab, () => ChestDesigns.Case);
-        library.AddTemplate(ResourcesList.SmallChestTaskPrefab, () => ChestDesigns.Small.BuildOnDisplay());
+        library.AddTemplate(ResourcesList.SmallChestTaskPrefab, () => ChestDesigns.Small.Build(onDisplay: true));
     }
 
     private static void Add(AssetLibrary library, string path, Func<Chest> design)

@@ -7,6 +7,9 @@ internal static class BattleRig
 {
     private const float FieldOfView = 42;
 
+    /// <summary>Degrees by which the view widens while the helicopter makes speed.</summary>
+    private const float Rush = 4;
+
     // Over the right shoulder: from straight behind, the helicopter would hide the front row and its own fire.
     private static readonly Vector3 Behind = new(5.5f, 5, -17);
 
@@ -15,7 +18,9 @@ internal static class BattleRig
         var approach = new VirtualCamera { Offset = new(6, 2.5f, -20), FieldOfView = 46, Lag = 0.12f, TurnLag = 0.4f };
         var cruise = Chase(aimOffset: new(0, -10, 24));
         var combat = Chase(aimOffset: new(0, -1.8f, 0));
-        var animator = new Animator(new Clip("Approach"), new Clip("Cruise"), new Clip("Combat"));
+        var animator = new Animator(new Clip("Approach"), new Clip("Cruise"), new Clip("Combat"))
+            .Drive("forsage", on =>
+                cruise.FieldOfView = Maths.Lerp(cruise.FieldOfView, FieldOfView + on * Rush, Frame.DeltaTime));
         var states = new StateDrivenCamera(animator, new("Approach", approach), new("Cruise", cruise), new("Combat", combat));
 
         return new SceneObject()

@@ -95,19 +95,26 @@ public sealed class Animator : Behaviour
 
     public bool HasState(string state) => FindState(Hash(state)) is not null;
 
+    /// <summary>Whether a transition, a blend or a setter reads that parameter.</summary>
+    public bool HasParameter(string parameter) =>
+        _transitions.Select(transition => transition.Parameter)
+            .Concat(_states.Select(state => state.Parameter))
+            .Concat(_driven.Select(driven => driven.Parameter))
+            .Contains(Hash(parameter));
+
     /// <summary>The seconds of the clip of that name; 0 when there is none.</summary>
     public float ClipLength(string clip) => _clips.Find(candidate => candidate.Name == clip)?.Length ?? 0;
 
     public void Play(string state, float normalizedTime = 0)
     {
         if (!TryPlay(Hash(state), normalizedTime))
-            Log.Warning($"The animator of {Owner} has no state \"{state}\".");
+            Log.Error($"The animator of {Owner} has no state \"{state}\".");
     }
 
     public void Play(int state, float normalizedTime = 0)
     {
         if (!TryPlay(state, normalizedTime))
-            Log.Warning($"The animator of {Owner} has no state with the hash {state}.");
+            Log.Error($"The animator of {Owner} has no state with the hash {state}.");
     }
 
     /// <summary>Plays the current state again from its beginning.</summary>

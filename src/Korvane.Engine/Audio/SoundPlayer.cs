@@ -40,7 +40,7 @@ public static class SoundPlayer
 
         sound = Found[name] = Assets.Load<Sound>(Sound.Folder + name);
         if (sound is null)
-            Log.Warning($"There is no sound \"{name}\".");
+            Log.Error($"There is no sound \"{name}\".");
         return sound;
     }
 }

@@ -4,6 +4,9 @@ internal sealed class Mailbox(Player player)
 {
     private const int MostReportsKept = 40;
 
+    // A running client lists a letter until a poll tells it of the deletion, and may name it in a request until then.
+    private const int SecondsDeletedAreKept = 7 * 24 * 60 * 60;
+
     private List<Letter> Letters => player.Account.Letters;
 
     public Letter this[string id] => Letters.Find(letter => letter.Id == id) ?? throw Refusal.Unknown("message", id);
@@ -30,8 +33,9 @@ internal sealed class Mailbox(Player player)
     public Letter Report(string topic, LetterBody body, int happenedAt)
     {
         var letter = Post(topic, player.Data.Text($"letter_{topic}_caption"), body, happenedAt);
-        var outdated = Letters.Where(old => old is { Body: not PlainText, Favourite: false }).SkipLast(MostReportsKept).ToList();
-        Letters.RemoveAll(outdated.Contains);
+        var reports = Letters.FindAll(old => old is { Body: not PlainText, Favourite: false, Deleted: false });
+        Mark(reports.SkipLast(MostReportsKept).Select(old => old.Id), read: null, deleted: true, favourite: null);
+        Letters.RemoveAll(old => old.Deleted && player.Now - old.ModifiedAt > SecondsDeletedAreKept);
         return letter;
     }
 

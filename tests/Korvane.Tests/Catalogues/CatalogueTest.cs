@@ -1,3 +1,5 @@
+using Korvane.Tests.References;
+
 namespace Korvane.Tests.Catalogues;
 
 /// <summary>The catalogues alone, fed section by section. A logged error that the test did not take fails it.</summary>

@@ -1,3 +1,5 @@
+using Korvane.Tests.References;
+
 namespace Korvane.Tests.Catalogues;
 
 /// <summary>The packaged parameters, held against what the game assumes of them.</summary>
@@ -9,37 +11,6 @@ public sealed class GameDataTests : CatalogueTest
     public void There_is_a_file_for_each_section() => Assert.Equal(
         Enum.GetValues<ConfigEvents>().SelectMany(section => section.GetAllValues() ?? []).Order(),
         DataReferences.Document.Select(section => section.Key).Order());
-
-    [Fact]
-    public void Every_id_enumeration_name_and_text_key_names_something() =>
-        Assert.Empty(DataReferences.Faults(DataReferences.Values));
-
-    [Fact]
-    public void A_dangling_reference_is_reported_by_name()
-    {
-        var data = Json("""
-            {'towers': [{'abilities': ['nothing'], 'shoot': {'damage_type': 'Kinetic', 'damage': null}, 'new': 'x'}]}
-            """);
-
-        Assert.Equal(
-            ["/towers/abilities: nothing", "/towers/shoot/damage_type: Kinetic", "/towers/shoot/damage: null", "/towers/new: x"],
-            DataReferences.Faults(DataReferences.Flatten("", data)));
-    }
-
-    [Fact]
-    public void The_text_keys_that_the_game_puts_together_exist()
-    {
-        var values = Data.StaticParametersService;
-        List<string> keys =
-        [
-            .. Enumerable.Range(0, values.HintsCount).Select(hint => string.Format(Present(values.HintPattern), hint)),
-            .. Data.ShopService.Groups.Select(group => $"ui_text_group_{group}"),
-            .. Enum.GetValues<ResistType>().Select(Resist.ToString),
-        ];
-        Data.AbilitiesService.Foreach(ability => keys.AddRange(ability.Name, ability.Description));
-
-        Assert.All(keys, key => Assert.True(DataReferences.Texts.ContainsKey(key), key));
-    }
 
     [Theory]
     [InlineData("rate_of_fire", "bullet_speed", "signature_radius", "structure", "tick_time", "attack_duration")]

@@ -1,3 +1,5 @@
+using Korvane.Tests.References;
+
 namespace Korvane.Tests.Catalogues;
 
 /// <summary>The packaged maps and bot bases, held against what a battle assumes of them.</summary>

@@ -45,38 +45,35 @@ internal sealed class Chest
     private Mesh Shaft => field ??= Lathe(Light, 12, (0.42f, 0), (0.8f, 1)).Without(face => face.Looks(Vector3.Up, 5))
         .Tinted((point, _) => Light.WithAlpha(0.34f * (1 - point.Y))).Scaled(Size.X, 2.6f, Size.Z).Build();
 
-    /// <summary>Drops onto the stage shut; the bool "opened" makes it rattle and burst open.</summary>
-    public SceneObject Build()
+    /// <summary>Waits shut; the bool "opened" makes it drop onto the stage, rattle and burst open.</summary>
+    /// <param name="onDisplay">While it waits it sways and twinkles, to show that it is worth winning.</param>
+    public SceneObject Build(bool onDisplay = false)
     {
         var chest = Assemble(out var lid);
         var shaft = Shaft.ToObject("Shaft", Materials.Additive).At(0, Size.Y, 0).Inactive();
         var fountain = Fountain().At(0, Size.Y, 0).Inactive();
+        var shut = new Clip("shut") { Loops = onDisplay };
+        if (onDisplay)
+        {
+            chest.Holding(new SceneObject("Twinkles").At(0, Size.Y * 0.8f, 0).With(Twinkles(rate: 4)));
+            shut.TurnY(chest, (0, -7), (2.5f, 7), (5, -7))
+                .TurnX(lid, (0, 0), (3.6f, 0), (3.75f, -9), (3.9f, 0), (4.05f, -5), (4.2f, 0));
+        }
+
         var animator = new Animator(
-                new Clip("shut"),
+                shut,
                 Opening(chest, lid, shaft, fountain),
                 new Clip("opened").TurnX(lid, (0, LidAngle), (1, LidAngle)).Active(shaft, (0, true)).Active(fountain, (0, true)))
             .OnTrigger(BonusCaseWindow.SkipOpenTrigger, "opened")
             .OnBool(BonusCaseWindow.OpenedParameter, true, BonusCaseWindow.OpenClip, from: "shut");
-        return Rig(animator, chest.Holding(shaft), fountain);
-    }
-
-    /// <summary>Stays shut, and sways and twinkles to show that it is worth winning.</summary>
-    public SceneObject BuildOnDisplay()
-    {
-        var chest = Assemble(out var lid);
-        var sway = new Clip("sway") { Loops = true }
-            .TurnY(chest, (0, -7), (2.5f, 7), (5, -7))
-            .TurnX(lid, (0, 0), (3.6f, 0), (3.75f, -9), (3.9f, 0), (4.05f, -5), (4.2f, 0));
-        return Rig(new(sway), chest, new SceneObject("Twinkles").At(0, Size.Y * 0.8f, 0).With(Twinkles(rate: 4)));
+        return new SceneObject().Holding(chest.Holding(shaft), fountain)
+            .With(animator)
+            .With(new ChestLayout { Animator = animator })
+            .WithPreviews(Size.X * 0.62f, 0, Size.Y + LidMesh.Bounds.Max.Y, Framings);
     }
 
     private SceneObject Assemble(out SceneObject lid) =>
         BodyMesh.ToObject("Chest").Holding(LidMesh.ToObject("Lid").At(0, Size.Y, -Size.Z / 2).As(out lid));
-
-    private SceneObject Rig(Animator animator, params SceneObject[] parts) => new SceneObject().Holding(parts)
-        .With(animator)
-        .With(new ChestLayout { Animator = animator })
-        .WithPreviews(Size.X * 0.62f, 0, Size.Y + LidMesh.Bounds.Max.Y, Framings);
 
     private static Clip Opening(SceneObject chest, SceneObject lid, SceneObject shaft, SceneObject fountain)
     {

@@ -6,6 +6,8 @@ internal static class Manoeuvres
     private const string Idle = "Idle";
     private const string Cruise = "Cruise";
     private const string Hangar = "Hangar";
+    private const string Unveil = "Unveil";
+    private const string Showcase = "Showcase";
     private const string Enter = "Enter";
     private const string Escape = "Escape";
     private const string Win = "Win";
@@ -36,13 +38,16 @@ internal static class Manoeuvres
 
         animator = new Animator(
                 new Clip(Idle),
-                Swaying(path),
+                Swaying(Hangar, path),
+                Unveiling(path),
+                Swaying(Showcase, path),
                 Entering(path).Active(engine, (0, true)),
                 new Clip(Cruise).Active(engine, (0, true)),
                 Escaping(path).Active(engine, (0, true), (EscapeSeconds - 0.6f, false)))
             .OnTrigger(Enter, Enter).After(Enter, Cruise)
             .OnTrigger(Escape, Escape, fade: 0.2f)
             .OnBool("hangar", true, Hangar, from: Idle).OnBool("hangar", false, Idle, from: Hangar)
+            .OnBool("hangar_unlock", true, Unveil, from: Idle).After(Unveil, Showcase)
             .Drive("speed", speed => pitch.LocalEulerAngles = new(speed * NoseDip, 0, 0))
             .Drive("turn_angle", degrees => bank.LocalEulerAngles = new(0, 0, -degrees))
             .Drive("Y_roll", degrees => yaw.LocalEulerAngles = new(0, degrees, 0));
@@ -55,8 +60,13 @@ internal static class Manoeuvres
         .TurnZ(body, (0, 0.9f), (0.9f, -0.5f), (1.5f, 0.2f), (2.2f, -1), (3.2f, 0.9f))
         .Active(beacon, (0, false), (0.5f, true), (0.65f, false), (2.1f, true), (2.25f, false));
 
-    private static Clip Swaying(SceneObject path) => new Clip(Hangar) { Loops = true }
+    private static Clip Swaying(string state, SceneObject path) => new Clip(state) { Loops = true }
         .Turn(path, (0, Vector3.Zero), (4, new(2.5f, 5, -1.5f)), (8, Vector3.Zero));
+
+    /// <summary>A helicopter that the player has just got swings round into view.</summary>
+    private static Clip Unveiling(SceneObject path) => new Clip(Unveil)
+        .Scale(path, (0, 0.55f), (0.9f, 1))
+        .Turn(path, (0, new(10, -130, 14)), (1, new(-4, 8, -5)), (1.6f, Vector3.Zero));
 
     private static Clip Entering(SceneObject path) => new Clip(Enter)
         .Move(

@@ -25,7 +25,9 @@ public sealed class RaidTests
             // The consumable stays on board for the second raid.
             game.AttackByTaps(type, difficulty, type == "goliath" ? [Consumable] : []);
             Assert.Equal(helicopter.Id, game.Flying.helicopterId.Id);
-            Assert.Equal(fuel - helicopter.Parameters.Fuel, game.Fuel);
+
+            // The refinery may deliver once on the way there.
+            Assert.InRange(fuel - game.Fuel, helicopter.Parameters.Fuel - 1, helicopter.Parameters.Fuel);
             Assert.True(game.Flying.helicopterEnergyCurrent.EnergyCurrent > helicopter.Parameters.StartEnergy + 10);
             Assert.Equal("0", game.BattleHud.Layout.ProgressValue.Text);
             var prize = game.OnServer.Account.Raid!.Prize;

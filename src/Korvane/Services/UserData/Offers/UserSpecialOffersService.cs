@@ -134,6 +134,9 @@ public sealed class UserSpecialOffersService : Service
     private void Reschedule()
     {
         Schedule.Save();
+        if (_scheduled is not null && !WindowsService.Instance.HasTaskForId(_scheduled.Id))
+            Withdraw();
+
         var best = _activeOffers.MaxBy(offer => offer.ShowPriority);
         if (best is null || best.ShowPriority <= _scheduled?.Offer.ShowPriority)
             return;

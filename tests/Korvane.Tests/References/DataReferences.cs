@@ -1,6 +1,7 @@
 using System.Text.Json;
+using Korvane.Play.Effects;
 
-namespace Korvane.Tests.Catalogues;
+namespace Korvane.Tests.References;
 
 /// <summary>
 /// What every text in the packaged data refers to. A text under a key that is not listed here is a fault too,
@@ -25,31 +26,41 @@ public static class DataReferences
         ("extra_bonus/visual", typeof(PerkTreeExtraBonusVisualSettings)),
         ("slots/visual", typeof(SlotVisualSettings)),
         ("blocks/visual", typeof(BlockVisualSettings)),
-        ("effects/visual", typeof(SettingsAsset)),
-        ("visual_settings", typeof(SettingsAsset)),
+        ("effects/visual", typeof(EffectSettings)),
+        ("purchases/visual/visual_settings", typeof(ProductVisualSettings)),
+        ("gifts/visual/visual_settings", typeof(ProductVisualSettings)),
+        ("info/visual_settings", typeof(ChestProductInfoSettings)),
+        ("offers/visual/visual_settings", typeof(SpecialOfferBaseVisualSettings)),
+        ("level_scene", typeof(Template)),
         ("chests/visual", typeof(Template)),
         ("virtual_cameras_prefab", typeof(Template)),
         ("icon", typeof(Sprite)),
         ("avatar", typeof(Sprite)),
-        ("video/path", typeof(object)),
+        ("video/path", typeof(Template)),
+    ];
+
+    /// <summary>The objects whose keys are references too.</summary>
+    private static readonly string[] Maps =
+    [
+        "levels/cost", "daily_reward", "resists", "letters/rewards", "starting_account/items", "parting_gift",
+        "promotion_reward", "stay_reward", "relegation_reward",
     ];
 
     public static JsonObject Document { get; } = PackagedDocuments.Load(PackagedDocuments.StaticConfig) ?? [];
 
     public static JsonObject Texts { get; } = LocalizationService.GetLocalization();
 
-    /// <summary>Every value of the parameters, levels and bots, under its keys: "/towers/visual/name".</summary>
+    /// <summary>Every value of the parameters, levels, bots and server rules, under its keys: "/towers/visual/name".</summary>
     public static List<(string Place, JsonNode? Value)> Values { get; } =
     [
         .. Flatten("", Document),
         .. Files("Levels").SelectMany(level => Flatten("/levels", level)),
         .. Files("Bots").SelectMany(bot => Flatten("/bots", bot)),
+        .. PackagedFiles.List("server", "*.json").SelectMany(file => Flatten($"/{Path.ChangeExtension(file, null)}", Read(file))),
     ];
 
     public static IEnumerable<JsonObject> Files(string folder) =>
-        PackagedFiles.List(folder, "*.json")
-            .Select(file => JsonNode.Parse(PackagedFiles.ReadText(file) ?? ""))
-            .Cast<JsonObject>();
+        PackagedFiles.List(folder, "*.json").Select(Read).Cast<JsonObject>();
 
     /// <summary>The values at the places that end with the given keys, as texts.</summary>
     public static HashSet<string> At(string ending) =>
@@ -77,9 +88,7 @@ public static class DataReferences
     public static IEnumerable<(string Place, JsonNode? Value)> Flatten(string place, JsonNode? node) => node switch
     {
         JsonArray array => array.SelectMany(element => Flatten(place, element)),
-
-        // In these objects the keys are references too.
-        JsonObject map when EndsWith(place, "levels/cost") || EndsWith(place, "daily_reward") || EndsWith(place, "resists") =>
+        JsonObject map when Maps.Any(ending => EndsWith(place, ending)) =>
             map.Select(entry => ($"{place}/*", entry.Value is null ? null : (JsonNode?)entry.Key)),
         JsonObject map => map.SelectMany(entry => Flatten($"{place}/{entry.Key}", entry.Value)),
         _ => [(place, node)],
@@ -90,26 +99,30 @@ public static class DataReferences
     [
         (["virtual_cameras/name", "modifiers/state"], At("virtual_cameras/name")),
         (["name", "description", "title", "phrase"], [.. Texts.Select(text => text.Key)]),
-        (["item_id", "cost/id", "cost/items/id", "rewards/items/id", "cost/*", "daily_reward/*"], Ids("items")),
+        (["resists/*"], Names<ResistType>()),
+        (["item_id", "cost/id", "cost/items/id", "rewards/items/id", "*"], Ids("items")),
         (["ticket_item", "generator_ticket_item", "leagues_starter_item"], Ids("items")),
         (["helicopters/upgrading/to", "helicopter_id"], Ids("helicopters")),
         (["helicopter_types", "helicopter_type"], At("helicopters/type")),
-        (["towers/upgrading/to", "tower_id"], Ids("towers")),
-        (["buildings/upgrading/to", "building_id"], Ids("buildings")),
+        (["towers/upgrading/to", "tower_id", "starting_account/towers/id"], Ids("towers")),
+        (["buildings/upgrading/to", "building_id", "starting_account/buildings/id"], Ids("buildings")),
         (["level/dwellings/id"], Ids("dwellings")),
         (["ability_id", "abilities"], Ids("abilities")),
         (["abilities/effects"], Ids("effects")),
         (["drop_id"], Ids("item_drop_trees")),
         (["video_id"], Ids("video")),
-        (["bot_id"], [.. PackagedFiles.List("Bots", "*.json").Select(file => Path.GetFileNameWithoutExtension(file))]),
+        (["avatar_id"], Ids("avatars")),
+        (["task_id"], At("tasks/tasks/id")),
+        (["bot_id", "layouts"], [.. PackagedFiles.List("Bots", "*.json").Select(file => Path.GetFileNameWithoutExtension(file))]),
+        (["server/offers/id"], At("special_offers/offers/id")),
         (["prev_league_id", "next_league_id"], At("leagues/id")),
         (["store/slots/id", "offers/id"], [.. Ids("purchases"), .. Ids("gifts")]),
         (["group"], At("store/groups")),
         (["group_id"], At("groups/group_id")),
         (["task_drop_tree_id"], At("tasks/pool")),
-        (["block_id", "unlock_block_id"], At("blocks/id")),
+        (["block_id", "unlock_block_id", "starting_account/blocks"], At("blocks/id")),
         (["consumables_config/slots/slot_id"], At("consumables_config/slots/slot_id")),
-        (["slot_id", "unlock_slot_id"], At("blocks/slots/id")),
+        (["slot_id", "unlock_slot_id", "starting_account/slots"], At("blocks/slots/id")),
         (["map_id"], At("levels/id")),
         (["next_point_id"], At("waypoints/id")),
         (["body_target_id", "aim_target_id"], ["-1", .. At("camera_targets/id")]),
@@ -117,7 +130,7 @@ public static class DataReferences
         (["purchases/type"], ["Virtual"]),
         (["rewards/type"], ["Item", "Drop"]),
         (["info/type"], ["Chest"]),
-        (["damage_type", "resists/*"], Names<ResistType>()),
+        (["damage_type"], Names<ResistType>()),
         (["shoot_behavior"], Names<ShotBehavior>()),
         (["slot/types", "slots/type"], Names<SlotTypes>()),
         (["action"], Names<BuildingAction>()),
@@ -143,12 +156,14 @@ public static class DataReferences
         string[] names =
         [
             "id", "perk_tree_id", "helicopters/type", "towers/type", "buildings/type", "weapon_type", "tasks/pool",
-            "store/groups", "sale_label", "hint_pattern", "level_scene",
+            "store/groups", "sale_label", "hint_pattern", "opponents/names",
         ];
         return value.GetValueKind() != JsonValueKind.String
             || AssetKindAt(place) is not null
             || names.Any(name => EndsWith(place, name));
     }
+
+    private static JsonNode? Read(string file) => JsonNode.Parse(PackagedFiles.ReadText(file) ?? "");
 
     private static HashSet<string> Ids(string section) => [.. Document.Records(section, record => $"{record["id"]}")];
 
