@@ -50,7 +50,7 @@ public sealed class TutorialPlayTests
             return game.IsAtOrdinaryBase;
         });
 
-        Assert.Equal(Catalogues.DataReferences.At("dialogues/id").Order(), dialogues.Distinct().Order());
+        Assert.Equal(References.DataReferences.At("dialogues/id").Order(), dialogues.Distinct().Order());
         AssertGraduated(game);
 
         game.AttackByTaps("wasp");
