@@ -94,6 +94,19 @@ public sealed class TutorialPlayTests
         game.FollowTutorialUntil(() => TutorialService.Instance.TutorialAct > act);
     }
 
+    // A long frame must not carry the helicopter past a waypoint that belongs to a later step.
+    [Theory]
+    [InlineData(4)]
+    [InlineData(60)]
+    public void The_flights_keep_in_step_at_any_frame_rate(int frameRate)
+    {
+        using var game = TestGame.InTutorial(options: new() { FrameRate = frameRate });
+
+        game.FinishTutorial();
+
+        AssertGraduated(game);
+    }
+
     [Fact]
     public void A_player_who_sits_still_until_the_hull_is_gone_can_still_win()
     {
