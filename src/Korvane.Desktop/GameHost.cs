@@ -52,7 +52,9 @@ public sealed class GameHost : IDisposable
     public GameServer Server => (_server ?? throw new InvalidOperationException("The server is elsewhere.")).GetAwaiter().GetResult();
 
     /// <summary>Creates the game, which begins with the next frame.</summary>
-    public void Launch() => StartScene.Template(_options.ServerUrl ?? Server.Url).Instantiate();
+    /// <param name="proxyUrl">An address that leads to the server, to use in place of its own.</param>
+    public void Launch(string? proxyUrl = null) =>
+        StartScene.Template(proxyUrl ?? _options.ServerUrl ?? Server.Url).Instantiate();
 
     public void Dispose()
     {

@@ -84,6 +84,8 @@ public sealed class DurabilityTests : ServerTest
     [Theory]
     [InlineData(null)]
     [InlineData("UPDATE accounts SET account = '{\"id\": 5}'")]
+    [InlineData("UPDATE accounts SET account = replace(account, 'kestrel_1', 'kestrel_7')")]
+    [InlineData("ALTER TABLE tokens RENAME COLUMN hash TO hush")]
     [InlineData("PRAGMA user_version = 99")]
     public async Task A_save_that_cannot_be_read_is_reported_and_left_untouched(string? damage)
     {

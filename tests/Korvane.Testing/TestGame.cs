@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Korvane.Desktop;
+using Korvane.Platform.Devices;
 using Korvane.Server;
 using Korvane.Server.Rules;
 using Microsoft.Extensions.Time.Testing;
@@ -22,6 +23,12 @@ public sealed record TestOptions
     /// <summary>A server to play against in place of the real one.</summary>
     public string? ServerUrl { get; init; }
 
+    /// <summary>Takes the real server's address and gives the one through which the game is to reach it.</summary>
+    public Func<string, string>? Detour { get; init; }
+
+    /// <summary>A data folder that outlasts the game and holds a device id, as the program's does.</summary>
+    public string? KeptFolder { get; init; }
+
     /// <summary>Runs after every frame, as drawing would.</summary>
     public Action<Runtime>? AfterFrame { get; init; }
 }
@@ -32,7 +39,7 @@ public sealed record TestOptions
 /// </summary>
 public sealed partial class TestGame : IDisposable
 {
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
+    private readonly DirectoryInfo _folder;
     private readonly ConcurrentQueue<LogEntry> _errors = [];
     private readonly List<string> _expectedErrors = [];
     private readonly TestOptions _options;
@@ -41,8 +48,9 @@ public sealed partial class TestGame : IDisposable
     private TestGame(TestOptions options)
     {
         _options = options;
-        Log.Written += Record;
+        _folder = options.KeptFolder is { } kept ? Directory.CreateDirectory(kept) : Directory.CreateTempSubdirectory("korvane-");
         _host = CreateHost();
+        Log.Written += Record;
     }
 
     public FakeTimeProvider Time { get; } = new(new(2030, 3, 4, 9, 0, 0, TimeSpan.Zero));
@@ -71,7 +79,7 @@ public sealed partial class TestGame : IDisposable
         {
             if (seed is not null)
                 game.EditAccount(seed);
-            game._host.Launch();
+            game.Launch();
         });
 
     /// <summary>A game whose start-up loader has closed.</summary>
@@ -93,7 +101,7 @@ public sealed partial class TestGame : IDisposable
     {
         _host.Dispose();
         _host = CreateHost();
-        _host.Launch();
+        Launch();
         WaitForStart();
     }
 
@@ -149,6 +157,8 @@ public sealed partial class TestGame : IDisposable
         FailOnErrors();
     }
 
+    private void Launch() => _host.Launch(_options.Detour?.Invoke(Server.Url));
+
     private void WaitForStart()
     {
         Step();
@@ -172,6 +182,9 @@ public sealed partial class TestGame : IDisposable
 
     private GameHost CreateHost()
     {
+        if (_options.KeptFolder is { } folder)
+            Device.UniqueId = DeviceIdFile.ReadOrCreate(folder, GameServer.HasSave(folder));
+
         var host = new GameHost(new(_folder.FullName)
         {
             Time = Time,
@@ -189,7 +202,7 @@ public sealed partial class TestGame : IDisposable
     {
         _host.Dispose();
         Log.Written -= Record;
-        if (Directory.Exists(_folder.FullName))
+        if (_options.KeptFolder is null && Directory.Exists(_folder.FullName))
             _folder.Delete(recursive: true);
     }
 

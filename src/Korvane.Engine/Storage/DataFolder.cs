@@ -25,7 +25,11 @@ public static class DataFolder
         var temporary = Path.GetFullPath($"{path}.{Environment.ProcessId}.tmp");
         Directory.CreateDirectory(Path.GetDirectoryName(temporary) ?? Location);
         using (var stream = new FileStream(temporary, options))
+        {
             stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+
         File.Move(temporary, path, overwrite: true);
     }
 

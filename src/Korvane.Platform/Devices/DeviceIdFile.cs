@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Korvane.Platform.Devices;
@@ -10,17 +11,20 @@ public static class DeviceIdFile
     public static string ReadOrCreate(string dataDirectory, bool saveExists)
     {
         var path = Path.Combine(dataDirectory, FileName);
-        if (File.Exists(path) && Guid.TryParseExact(File.ReadAllText(path).Trim(), "D", out var stored))
-            return stored.ToString();
+        if (File.Exists(path) && File.ReadAllLines(path) is [var stored, var checksum] && checksum == ChecksumOf(stored))
+            return stored;
 
-        // A new id would quietly open a new account and leave the old one out of reach.
-        if (saveExists)
+        // A new id would quietly open a new account and leave the old one, here or on another server, out of reach.
+        if (saveExists || File.Exists(path))
             throw new DeviceIdLostException(path);
 
         var id = Guid.NewGuid().ToString();
-        DataFolder.WriteFile(path, Encoding.UTF8.GetBytes(id));
+        DataFolder.WriteFile(path, Encoding.UTF8.GetBytes($"{id}\n{ChecksumOf(id)}\n"));
         return id;
     }
+
+    // With one digit changed an id is still an id, only of nobody's account.
+    private static string ChecksumOf(string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)), 0, 4);
 }
 
 public sealed class DeviceIdLostException(string path) : Exception(

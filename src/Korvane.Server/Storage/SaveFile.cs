@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 
 namespace Korvane.Server.Storage;
@@ -11,8 +10,9 @@ internal sealed class SaveFile : IDisposable
 {
     public const string Name = "server.db";
 
-    private const long Version = 1;
+    private const long Version = 2;
     private const int ReceiptsKept = 200;
+    private const int SealLength = SHA256.HashSizeInBytes * 2;
 
     private const string Schema = """
         CREATE TABLE accounts (
@@ -37,11 +37,21 @@ internal sealed class SaveFile : IDisposable
     {
         Directory.CreateDirectory(directory);
         var path = Path.GetFullPath(Path.Combine(directory, Name));
-        _connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
+        _connection = Connection(path);
         try
         {
+            if (!File.Exists(path))
+            {
+                Create(path);
+            }
             _connection.Open();
-            Prepare();
+            Check();
+
+            // A damaged header can make the file read-only, which would show only with the first request.
+            Execute($"BEGIN; PRAGMA user_version = {Version}; ROLLBACK");
+
+            // No write-ahead log: it would hold confirmed changes, and SQLite drops a damaged one without a word.
+            Execute("PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL");
         }
         catch (Exception error) when (error is SqliteException or JsonException or InvalidDataException)
         {
@@ -70,19 +80,19 @@ internal sealed class SaveFile : IDisposable
         Value<long?>("SELECT account_key FROM tokens WHERE hash = $1 AND expires_at > $2", Hash(token), now);
 
     public long Add(string deviceId, Account account) => Value<long>(
-        "INSERT INTO accounts (device_hash, account, told) VALUES ($1, $2, '{}') RETURNING key",
-        Hash(deviceId), Json.Write(account));
+        "INSERT INTO accounts (device_hash, account, told) VALUES ($1, $2, $3) RETURNING key",
+        Hash(deviceId), Seal(Json.Write(account)), Seal("{}"));
 
-    public Account Load(long key) => Json.Read<Account>(Text("SELECT account FROM accounts WHERE key = $1", key));
+    public Account Load(long key) => Json.Read<Account>(Unseal(Text("SELECT account FROM accounts WHERE key = $1", key)));
 
     public void Save(long key, Account account) =>
-        Execute("UPDATE accounts SET account = $2 WHERE key = $1 AND account <> $2", key, Json.Write(account));
+        Execute("UPDATE accounts SET account = $2 WHERE key = $1 AND account <> $2", key, Seal(Json.Write(account)));
 
     /// <summary>The player state as the client was told it last.</summary>
-    public string LoadTold(long key) => Text("SELECT told FROM accounts WHERE key = $1", key);
+    public string LoadTold(long key) => Unseal(Text("SELECT told FROM accounts WHERE key = $1", key));
 
     public void SaveTold(long key, string state) =>
-        Execute("UPDATE accounts SET told = $2 WHERE key = $1 AND told <> $2", key, state);
+        Execute("UPDATE accounts SET told = $2 WHERE key = $1 AND told <> $2", key, Seal(state));
 
     public void AddToken(string token, long key, int now, int expiresAt)
     {
@@ -120,30 +130,56 @@ internal sealed class SaveFile : IDisposable
         }
     }
 
-    private static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+    private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>Reads all that is there before it writes anything.</summary>
-    private void Prepare()
+    /// <summary>Puts a checksum before a document, because SQLite does not notice a changed digit.</summary>
+    private static string Seal(string document) => Hash(document) + document;
+
+    private static string Unseal(string stored) =>
+        stored.Length >= SealLength && stored[SealLength..] is var document && Hash(document) == stored[..SealLength]
+            ? document
+            : throw new InvalidDataException("An account does not match its checksum.");
+
+    private static SqliteConnection Connection(string path) =>
+        new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
+
+    /// <summary>A new save gets its name only when it is whole, so an empty file of that name is a damaged save.</summary>
+    private static void Create(string path)
     {
-        var isNew = Value<long>("SELECT count(*) FROM sqlite_schema") == 0;
-        if (!isNew)
+        var draft = $"{path}.new";
+        File.Delete(draft);
+        using (var connection = Connection(draft))
         {
-            Check();
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = $"PRAGMA journal_mode = OFF; BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT";
+            command.ExecuteNonQuery();
         }
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-        if (isNew)
-        {
-            Execute($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
-        }
+
+        // A journal that has outlived its save would be played back into this one.
+        File.Delete($"{path}-journal");
+        File.Move(draft, path);
     }
 
+    /// <summary>Reads all that is there, and writes nothing.</summary>
     private void Check()
     {
+        if (Value<long>("SELECT count(*) FROM sqlite_schema") == 0)
+        {
+            throw new InvalidDataException("It is empty.");
+        }
         if (Value<long>("PRAGMA user_version") is not Version and var version)
         {
             throw new InvalidDataException($"It has format {version}, and this program reads format {Version}.");
         }
-        if (Text("PRAGMA quick_check") is not "ok" and var damage)
+        if (Text("SELECT group_concat(sql, ';' || char(10)) || ';' FROM sqlite_schema").ReplaceLineEndings()
+            != Schema.ReplaceLineEndings())
+        {
+            throw new InvalidDataException("Its tables are not those of a save.");
+        }
+
+        // Unlike the quick check this holds the rows against their indexes, which finds a changed device hash.
+        if (Text("PRAGMA integrity_check(1)") is not "ok" and var damage)
         {
             throw new InvalidDataException(damage);
         }
@@ -151,8 +187,8 @@ internal sealed class SaveFile : IDisposable
         using var rows = command.ExecuteReader();
         while (rows.Read())
         {
-            Json.Read<Account>(rows.GetString(0));
-            Json.Read<JsonObject>(rows.GetString(1));
+            Json.Read<Account>(Unseal(rows.GetString(0)));
+            Unseal(rows.GetString(1));
         }
     }
 

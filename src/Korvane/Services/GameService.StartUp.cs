@@ -21,6 +21,8 @@ public sealed partial class GameService
         GameApplication.Instance.SendOpenAppEvent();
         if (NetworkService.Instance.NeedUpdateApplicationFromStore)
             GameApplication.ShowNewVersion();
+        else if (response.Error == ErrorType.Ok && response.DataAsJson["player_state"] is not JsonObject)
+            throw new InvalidDataException("The server sent no account.");
         else if (response.Error == ErrorType.Ok && TutorialService.Instance.IsTutorial)
             RestartTutorialAct();
         else if (response.Error == ErrorType.Ok)

@@ -79,6 +79,11 @@ public sealed class HelperTests
         Assert.Equal((32, "sixteen letters!"), (bytes.Length, Utils.DecryptStringFromBytes(bytes)));
         Assert.Throws<ArgumentException>("plainText", () => Utils.EncryptStringToBytes(""));
         Assert.ThrowsAny<CryptographicException>(() => Utils.DecryptStringFromBytes(bytes[..^1]));
+
+        // Away from the padding.
+        bytes = Utils.EncryptStringToBytes(new string('a', 64));
+        bytes[3] ^= 1;
+        Assert.ThrowsAny<CryptographicException>(() => Utils.DecryptStringFromBytes(bytes));
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public sealed class ProgramTests : IDisposable
             {
                 Assert.True(SpinWait.SpinUntil(() => Server.GameServer.HasSave(_folder.FullName), TimeSpan.FromMinutes(1)));
                 AssertRefused(Describe(_folder.FullName), "another copy");
+                Assert.False(first.HasExited);
             }
             finally
             {
@@ -51,8 +52,21 @@ public sealed class ProgramTests : IDisposable
             }
         }
 
+        // The save has come to no harm.
+        TestGame.Launched(options: new() { KeptFolder = _folder.FullName }).Dispose();
+
         File.Delete(Path.Combine(_folder.FullName, "device-id"));
         AssertRefused(Describe(_folder.FullName), "missing or damaged");
+    }
+
+    [Fact]
+    public void A_damaged_save_is_refused_in_one_line_and_a_damaged_lock_or_log_does_not_matter()
+    {
+        TestGame.Launched(options: new() { KeptFolder = _folder.FullName }).Dispose();
+        foreach (var name in (string[])["server.db", "lock", "korvane.log"])
+            File.WriteAllBytes(Path.Combine(_folder.FullName, name), [0xFF, 0x00, 0x7B]);
+
+        AssertRefused(Describe(_folder.FullName), "server.db cannot be read and was left untouched");
     }
 
     private static ProcessStartInfo Describe(string dataDirectory, string arguments = "") =>

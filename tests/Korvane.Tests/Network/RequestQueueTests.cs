@@ -31,7 +31,7 @@ public sealed class RequestQueueTests : ConnectionTest
     [InlineData(404, """{"message": "No such tower"}""", "No such tower")]
     [InlineData(409, "", "Unknown Error")]
     [InlineData(500, "Oops", "Oops")]
-    [InlineData(200, "Not JSON", "Not JSON")]
+    [InlineData(200, "Not JSON", NetworkResponse.UnreadableErrorMsg)]
     public void An_error_blocks_the_queue_behind_the_overlay_unless_its_caller_claims_it(int code, string body, string message)
     {
         Server.Answer(code, body);

@@ -79,7 +79,7 @@ public sealed class SignInTests : ConnectionTest
 
     [Theory]
     [InlineData(500, """{"message": "Down"}""", "Down")]
-    [InlineData(200, "<html>", "<html>")]
+    [InlineData(200, "<html>", NetworkResponse.UnreadableErrorMsg)]
     public void Any_other_failure_shows_the_error_and_does_not_call_back(int code, string body, string message)
     {
         Server.Answer(code, body);

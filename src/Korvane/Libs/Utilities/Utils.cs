@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using System.Text.Unicode;
 
 namespace Korvane.Libs;
 
@@ -36,7 +37,10 @@ public static partial class Utils
             throw new ArgumentException("There is nothing to decrypt.", nameof(cipherText));
 
         using var aes = CreateCipher();
-        return Encoding.UTF8.GetString(aes.DecryptCbc(cipherText, aes.IV));
+        var plain = aes.DecryptCbc(cipherText, aes.IV);
+
+        // A damaged block decrypts to noise, which could otherwise pass for part of a JSON string.
+        return Utf8.IsValid(plain) ? Encoding.UTF8.GetString(plain) : throw new CryptographicException("The text is damaged.");
     }
 
     /// <summary>The only key to the player's account: never log it.</summary>

@@ -11,6 +11,8 @@ public sealed class ErrorContentLayout : Behaviour
 /// <summary>The error overlay. There is no way past an error, so closing it does the same as its restart button.</summary>
 public sealed class ErrorContentView : RestartOverlayView
 {
+    private const int LongestMessage = 300;
+
     private readonly ErrorContentLayout _layout;
 
     public ErrorContentView(ErrorContentLayout layout)
@@ -19,7 +21,11 @@ public sealed class ErrorContentView : RestartOverlayView
     public void Show(string? title, string? errorMessage, Action? callback)
     {
         _layout.TitleText.Text = title ?? "";
-        _layout.ErrorText.Text = errorMessage ?? "";
+        _layout.ErrorText.Text = Shorten(errorMessage ?? "");
         Open(callback);
     }
+
+    // The message of a failed request can be a gateway's whole error page.
+    private static string Shorten(string message) =>
+        message.Length > LongestMessage ? $"{message[..LongestMessage].ReplaceLineEndings(" ")}…" : message;
 }

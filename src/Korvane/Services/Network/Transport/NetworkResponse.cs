@@ -7,6 +7,7 @@ public sealed class NetworkResponse : INetworkResponse
 {
     public const string UnknownErrorMsg = "Unknown Error";
     public const string NetworkErrorMsg = "Network Error";
+    public const string UnreadableErrorMsg = "The server's answer could not be read.";
 
     // A repeated key would pass the parser and throw later, in the middle of whoever reads the object.
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
@@ -57,8 +58,10 @@ public sealed class NetworkResponse : INetworkResponse
             _ => ErrorType.Unknown,
         };
 
-        if (Error != ErrorType.Ok)
-            ErrorMsg = Error == ErrorType.Network ? NetworkErrorMsg : MessageOfBody();
+        if (Error == ErrorType.Network)
+            ErrorMsg = NetworkErrorMsg;
+        else if (Error != ErrorType.Ok)
+            ErrorMsg = httpCode is >= 200 and < 400 ? UnreadableErrorMsg : MessageOfBody();
     }
 
     private void ReadHeaders(IReadOnlyDictionary<string, string> headers)

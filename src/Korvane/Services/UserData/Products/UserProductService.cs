@@ -78,6 +78,10 @@ public sealed class UserProductService : Service<UserProductService>
             if (success)
                 SendStatistic(type, response.DataAsJson, product.Id);
 
+            // Unless it refused, the server may have sold it after all. The player must see that before buying it again.
+            if (!success && response.Error is not (ErrorType.Client or ErrorType.Authentication))
+                NetworkService.Instance.LoadUserData(static _ => NetworkRequestErrorProcessingTypes.ErrorProcessed);
+
             return NetworkRequestErrorProcessingTypes.ErrorProcessed;
         }
     }
