@@ -26,8 +26,8 @@ public static class AuthoredSettings
         var (network, quality) = (settings.NetworkSettings, settings.QualitySettings);
         network.GameServerUrl = network.CdnUrl = network.StatisticServerUrl = serverUrl.TrimEnd('/');
         quality.HelicopterRenderTexture = new(quality.RefResolutionWidth, quality.RefResolutionHeight);
-        settings.FxSurface = Engine.Assets.Load<FxSurface>(HitSurfacePath) ?? new();
-        settings.SelectFxSurface = Engine.Assets.Load<FxSurface>(SelectSurfacePath);
+        settings.FxSurface = Assets.Load<FxSurface>(HitSurfacePath) ?? new();
+        settings.SelectFxSurface = Assets.Load<FxSurface>(SelectSurfacePath);
 
         // The faces of the opponent search roll five times as slowly by the time that they stop.
         settings.MetaVisualSettings.CurveStoppingOpponent = Curve.Linear((0, 1), (0.6f, 2.2f), (1, 5));

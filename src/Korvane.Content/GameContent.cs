@@ -1,7 +1,7 @@
-using Korvane.Content.Assets;
 using Korvane.Content.Interface;
 using Korvane.Content.Interface.Tooltips;
 using Korvane.Content.Maps;
+using Korvane.Content.SettingsAssets;
 using Korvane.Content.Sounds;
 using Korvane.Meta;
 

@@ -1,5 +1,5 @@
-using Korvane.Content.Assets;
 using Korvane.Content.Interface;
+using Korvane.Content.SettingsAssets;
 using Korvane.Instruments;
 using Korvane.Play.Effects;
 using static Korvane.Engine.Rendering.MeshBuilder;
@@ -27,7 +27,7 @@ public static class TestBenchScene
         foreach (var name in Helicopters)
         {
             library.AddTemplate($"{ClickAndShotController.HelicoptersFolder}/{name}", () =>
-                Engine.Assets.Require<HelicopterVisualSettings>($"ScriptableObjects/Helicopters/{name}").Prefab.Embed());
+                Assets.Require<HelicopterVisualSettings>($"ScriptableObjects/Helicopters/{name}").Prefab.Embed());
         }
 
         Shelve(ClickAndShotController.BulletsFolder, Weapons.All.Select(weapon => weapon.BulletFx as FxLineProjectile));

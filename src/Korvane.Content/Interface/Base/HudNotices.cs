@@ -1,4 +1,4 @@
-using Korvane.Content.Assets;
+using Korvane.Content.SettingsAssets;
 using Korvane.Content.Sounds;
 using Korvane.Meta.Windows.Hud;
 

@@ -1,4 +1,4 @@
-using Korvane.Content.Assets;
+using Korvane.Content.SettingsAssets;
 using Korvane.Meta.Windows.Shop;
 using static Korvane.Content.Interface.Kit;
 

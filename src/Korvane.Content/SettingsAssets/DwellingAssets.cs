@@ -1,0 +1,45 @@
+using Korvane.Content.Effects;
+using Korvane.Content.Models;
+using Korvane.Meta.Views;
+using Korvane.Play.Effects;
+using static Korvane.Content.Models.DwellingModels;
+
+namespace Korvane.Content.SettingsAssets;
+
+public static class DwellingAssets
+{
+    private const string Folder = "ScriptableObjects/Dwellings/";
+
+    public static void Register(AssetLibrary library)
+    {
+        library.Add(Folder + "cottage", () => Look(Cottage, Explosions.Small));
+        library.Add(Folder + "barracks", () => Look(Barracks, Explosions.Small));
+        library.Add(Folder + "fuel_tank", () => Look(FuelTank, Explosions.Fireball));
+        library.Add(Folder + "ammo_dump", () => Look(AmmoDump, Explosions.Ammunition));
+    }
+
+    private static DwellingVisualSettings Look(DwellingModel model, FxSimple death) => new()
+    {
+        DwellingPrefab = new("dwelling", () => Build(model)),
+        HitPlaceholder = PointGroups.Hit,
+        HitType = ChoosingStrategyType.Random,
+        HitFx = Impacts.Structure,
+        DamageFxSettings = Smokes.Damage,
+        DeathFxSettings = death,
+        DeadFxPlaceholder = PointGroups.Ruin,
+        DeadFx = Smokes.Ruin,
+        HealthBarOffsetY = model.Structure.HealthBarHeight,
+    };
+
+    private static SceneObject Build(DwellingModel model)
+    {
+        var rig = model.Structure.Rig(model.Intact.ToObject("Intact"));
+        return rig.Root.With(new DwellingLayout
+        {
+            Normal = rig.Normal,
+            Destroyed = rig.Destroyed,
+            TargetSupportLayout = rig.Support,
+            DestroyLayouts = [rig.Debris],
+        });
+    }
+}

@@ -1,0 +1,49 @@
+using Korvane.Content.Effects;
+using Korvane.Meta.Views;
+using Korvane.Play.Views;
+
+namespace Korvane.Tests.Content;
+
+public sealed class ModelTests
+{
+    [Fact]
+    public void Every_model_has_the_points_that_its_settings_name()
+    {
+        using var game = TestGame.AtBase();
+        var looks = Assets.Library.Paths.Where(path => path.StartsWith("ScriptableObjects/", StringComparison.Ordinal))
+            .Select(Assets.Load).OfType<ModelVisualSettings>().ToList();
+
+        Assert.NotEmpty(looks);
+        Assert.All(looks, look =>
+        {
+            string?[] groups = look switch
+            {
+                HelicopterVisualSettings helicopter => [helicopter.ShootPlaceholder, helicopter.LevelUpPlaceholder],
+                TowerVisualSettings tower => [tower.ShootPlaceholder, tower.DeadFxPlaceholder],
+                _ => [((StructureVisualSettings)look).DeadFxPlaceholder],
+            };
+            var points = look.Prefab.Instantiate().Get<PlaceholdersLayout>();
+            Assert.All([look.HitPlaceholder, PointGroups.Center, .. groups], group =>
+                Assert.NotEmpty(points.GetPlaceholders(group) ?? []));
+        });
+    }
+
+    [Fact]
+    public void A_tower_that_served_the_enemy_comes_out_of_its_pool_repainted_and_at_rest()
+    {
+        using var game = TestGame.AtBase();
+        var model = Assets.Require<TowerVisualSettings>("ScriptableObjects/Towers/sentry").Prefab.Instantiate();
+        var (head, enemy) = (model.Get<TowerLayout>().Barrel!, model.Get<EnemyLayout>());
+        var own = head.Get<MeshRenderer>().Mesh;
+
+        (enemy.ViewId, head.LocalEulerAngles) = (7, new(0, 90, 0));
+        game.Step();
+        Assert.NotSame(own, head.Get<MeshRenderer>().Mesh);
+
+        (enemy.ViewId, model.Active) = (EnemyLayout.NoView, false);
+        model.Active = true;
+        game.Step();
+        Assert.Same(own, head.Get<MeshRenderer>().Mesh);
+        Assert.Equal(Quaternion.Identity, head.LocalRotation);
+    }
+}

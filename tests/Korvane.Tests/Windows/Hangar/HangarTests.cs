@@ -1,0 +1,144 @@
+using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Hangar;
+using Korvane.Meta.Windows.LevelUp;
+using Korvane.Meta.Windows.PreBattle;
+using Korvane.Meta.Windows.Shop;
+
+namespace Korvane.Tests.Windows;
+
+public sealed class HangarTests : NewPlayerTest
+{
+    private static float Yaw => RenderObjectLayout.OfCurrentScene?.Object?.LocalEulerAngles.Y ?? float.NaN;
+
+    private int? BaseCullingMask => Game.Base.CameraView.Layout?.Camera.CullingMask;
+
+    [Fact]
+    public void Gathered_blueprints_unlock_a_helicopter_whose_card_takes_its_place()
+    {
+        Arrange(player => player.Wallet["blueprint_mantis"] = 5);
+        var hangar = Game.OpenHangar("salamander");
+        var (layout, gathered) = (hangar.Layout, hangar.Layout.BlueprintsRequirementLayout);
+        Assert.False(layout.ToShopButton.IsRunning);
+
+        Game.TapHangarCard("mantis");
+        Assert.Equal(("5", "/20"), (gathered.CurrentItemValue.Text, gathered.RequrementItemValue.Text));
+        Assert.Equal((0.25f, "?"), (gathered.ItemSlider.Value, layout.PowerHelicopter.Text));
+        Assert.Equal((true, false), (layout.ToShopButton.IsRunning, layout.UnlockHelicopterButton.IsRunning));
+
+        Arrange(player => player.Wallet["blueprint_mantis"] = 21);
+        Assert.False(gathered.IsRunning);
+        Game.Tap(layout.UnlockHelicopterButton);
+        Game.Tap(Game.WaitForWindow<UnlockedNewHelicopterWindow>().Layout.OkButton);
+
+        var card = Assert.IsType<HelicopterNormalItemView>(hangar.Helicopter);
+        Assert.Equal(("mantis_1", 2), (card.Id, card.GetGameObject().SiblingIndex));
+        Assert.Equal(5, layout.HelicopterScroll.Content.Children.Count);
+        Assert.True(layout.HelicopterImage.Texture is not null && float.IsFinite(Yaw));
+        Assert.Equal(1, Items.AmountOf("blueprint_mantis"));
+        Assert.Contains("Helicopter Unlocked", TakeReports());
+    }
+
+    [Fact]
+    public void A_level_up_needs_its_price_and_keeps_the_angle_at_which_the_player_left_the_model()
+    {
+        Fund(coins: 0, gems: 0);
+        Arrange(player => player.Hangar["wasp_2"].Experience = 10_000);
+        Game.OpenPreBattle();
+        Game.TapHelicopter("wasp");
+        Game.Tap<PreBattleBaseLayout>(window => window.LevelUpButton);
+        var hangar = Game.WaitForWindow<HangarWindow>();
+        var (layout, untouched) = (hangar.Layout, Yaw);
+        var middle = layout.RotateArea.ScreenRect.Center;
+        Game.Drag(middle, middle + new Vector2(100, 0));
+        var turned = Yaw;
+        Assert.NotEqual(untouched, turned, 5f);
+
+        Game.Tap(layout.LevelUpHelicopterButton.Button);
+        Game.Tap<AdditionalPurchaseLayout>(offer => offer.CancelButton);
+        Assert.Equal("wasp_2", hangar.Helicopter?.Id);
+
+        Fund(coins: layout.LevelUpHelicopterButton.Cost, gems: 0);
+        Game.Tap(layout.LevelUpHelicopterButton.Button);
+        Game.WaitForAnswers();
+        Assert.Equal(("wasp_3", 0), (hangar.Helicopter?.Id, Items.AmountOf(Coins)));
+        Assert.Equal("3", layout.PerkTreeLayout.ExperienceBarsLayout.LevelValueHelicopter.Text);
+        Assert.Equal(turned, Yaw, 0.1f);
+
+        Game.Tap(layout.InfoButton);
+        Game.Tap(Game.WaitForWindow<HelicopterInfoWindow>().Layout.CloseButton);
+        Assert.Equal(turned, Yaw, 0.1f);
+        Assert.Contains("Helicopter Upgraded", TakeReports());
+    }
+
+    [Fact]
+    public void A_helicopter_gained_in_the_shop_is_owned_when_the_hangar_comes_back()
+    {
+        var hangar = Game.OpenHangar("mantis");
+        Game.Tap(hangar.Layout.ToShopButton);
+        var shop = Game.WaitForWindow<ShopWindow>();
+        Arrange(player => player.Hangar.Add("mantis_1"));
+        Game.Tap(shop.Layout.CloseButton);
+
+        Assert.Equal("mantis_1", Assert.IsType<HelicopterNormalItemView>(hangar.Helicopter).Id);
+        Assert.Equal((false, true), (hangar.Layout.ToShopButton.IsRunning, hangar.Layout.InfoButton.IsRunning));
+        Assert.Equal(0, BaseCullingMask);
+    }
+
+    [Fact]
+    public void The_marker_tells_of_a_helicopter_to_unlock_until_it_is_scrolled_into_view()
+    {
+        var layout = Game.OpenHangar().Layout;
+        Assert.False(layout.NewUnlocks.Active);
+
+        Arrange(player => player.Wallet["blueprint_goliath"] = 500);
+        Assert.True(layout.NewUnlocks.Active);
+
+        Game.TurnWheel(layout.HelicopterScroll.Element.ScreenRect.Center, -5);
+        Game.WaitUntil(() => !layout.NewUnlocks.Active, 2);
+    }
+
+    [Fact]
+    public void The_bars_fill_to_the_level_and_a_chest_that_they_have_reached_can_be_collected()
+    {
+        Arrange(player => player.Hangar["wasp_2"].RecordId = "wasp_6");
+        var bars = Game.OpenHangar("wasp").Layout.PerkTreeLayout.ExperienceBarsLayout.ExperienceBarLayout;
+        Assert.Equal([1, 1, 1, 1f / 3, 0], bars.Select(bar => bar.Slider.Value));
+        Assert.Equal([true, true, true, true, false], bars.Select(bar => bar.Line.Active));
+
+        var chests = Game.All<PerkChestLayout>();
+        var fourth = bars[3].RectTransform.ScreenRect;
+        Assert.Equal([true, true, false], chests.Select(chest => chest.Button.IsRunning));
+        Assert.Equal(fourth.X + fourth.Width * 2 / 3, chests[2].Owner.Position.X, 0.5f);
+
+        Game.Tap(chests[0].Button);
+        Assert.NotEqual(0, Game.CollectRewards());
+        Assert.Equal(chests[1..], Game.All<PerkChestLayout>());
+        Assert.True(float.IsFinite(Yaw));
+        AssertAgreesWithServer();
+    }
+
+    [Fact]
+    public void A_hangar_closed_while_its_popup_opens_leaves_nothing_behind_for_the_next()
+    {
+        var mask = BaseCullingMask;
+        Arrange(player => player.Wallet["blueprint_equip_01"] = 100);
+        var layout = Game.OpenHangar("wasp").Layout;
+        Game.TapPerk(1, 1);
+        Game.Tap(layout.BackButton.Element.ScreenRect.Center);
+        Assert.Equal((null, mask), (Game.Window, BaseCullingMask));
+
+        // The slot that the popup showed changes behind its back.
+        var description = layout.AbilityPopupLayout.AbilityDescription.Text;
+        Arrange(player => player.Perks.Research("wasp_2", 1, 1, 2, buyMissing: false));
+        Assert.Equal(description, layout.AbilityPopupLayout.AbilityDescription.Text);
+
+        Assert.Equal("kestrel", Game.OpenHangar().Helicopter?.Type);
+        Assert.False(Game.Shows<AbilityPopupLayout>());
+        Assert.Equal(12, Game.All<PerkSlotItemLayout>().Count(perk => !perk.Selected.Active));
+
+        Game.Tap(Game.TapPerk(1, 1).ResearchEnoughButton.Button);
+        Game.WaitForAnswers();
+        Assert.Equal(100 - 15 - 15, Items.AmountOf("blueprint_equip_01"));
+    }
+}

@@ -1,0 +1,117 @@
+using Korvane.Meta.Windows.LevelUp;
+using Korvane.Meta.Windows.Offers;
+using Korvane.Meta.Windows.Rewards;
+using Korvane.Meta.Windows.Shop;
+using Korvane.Play.Views;
+
+namespace Korvane.Tests.Windows;
+
+public sealed class OfferWindowTests : NewPlayerTest
+{
+    private const string Mantis = "offer_mantis";
+    private const string Builder = "offer_builder";
+    private const int Duration = 600;
+
+    public OfferWindowTests() => Game.Prepared(game =>
+    {
+        Fund(coins: 0, gems: 100);
+        game.OpenShop();
+        Arrange(player =>
+        {
+            player.Shop.MakeOffer(Mantis, Duration);
+            player.Shop.MakeOffer(Builder, Duration);
+        });
+    });
+
+    private static bool OwnsMantis => Account.UserHelicoptersService.Helicopters.Values.Any(owned => owned.Type == "mantis");
+
+    private int BaseCullingMask => Game.Base.CameraView.Layout?.Camera.CullingMask ?? 0;
+
+    [Fact]
+    public void A_bundle_is_bought_from_its_slot_which_then_leaves_the_shop()
+    {
+        Game.Tap(Open(Builder).CloseButton);
+        var offer = Open(Builder);
+        Assert.Equal(["1800", "50", "3", "1"], AmountsIn(offer.RewardItems));
+        Assert.Equal("50% off", offer.DicountValueText.Text);
+
+        Game.Tap(offer.BuyHardButton.Button);
+
+        Assert.Equal(4, Game.CollectRewards());
+        Assert.Equal((1800, 55), (Game.Coins, Game.Gems));
+        Assert.Single(Game.All<ProductOfferLayout>());
+    }
+
+    [Fact]
+    public void A_helicopter_is_presented_bought_unlocked_and_introduced()
+    {
+        var mask = BaseCullingMask;
+        Game.Tap(Open(Mantis).CloseButton);
+        var offer = (SpecialOfferHelicopterLayout)Open(Mantis);
+        Assert.Equal((0, 3, true), (BaseCullingMask, offer.Abilities.Children.Count, Game.Shows<HelicopterLayout>()));
+
+        Game.Tap(offer.BuyHardButton.Button);
+        Game.WaitForWindow<BonusCaseWindow>();
+        Assert.Equal(mask, BaseCullingMask);
+        Game.CollectRewards();
+
+        Assert.IsType<UnlockedNewHelicopterWindow>(Game.Window);
+        Assert.True(OwnsMantis);
+    }
+
+    [Fact]
+    public void The_helicopter_is_still_there_after_a_trip_for_gems()
+    {
+        Game.ExpectError("Unsupported item");
+        Fund(coins: 0, gems: 0);
+        Game.Tap(Open(Mantis).BuyHardButton.Button);
+        Game.Tap<AdditionalPurchaseLayout>(window => window.ItemsPlateLayout.GoldButton);
+        Game.Tap(Game.WaitForWindow<ShopWindow>().Layout.CloseButton);
+        Game.Tap<AdditionalPurchaseLayout>(window => window.CancelButton);
+
+        Assert.IsType<SpecialOfferHelicopterWindow>(Game.Window);
+        Assert.True(Game.Shows<HelicopterLayout>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Blueprints_that_build_nothing_are_still_handed_over(bool alreadyOwned)
+    {
+        if (alreadyOwned)
+            Arrange(player => player.Hangar.Add("mantis_1"));
+        else
+            Account.UserSpecialOffersService.OfferForId(Mantis)?.Rewards.RemoveAll(reward => reward.Id == "blueprint_mantis");
+
+        var held = Items.AmountOf("blueprint_mantis");
+        Game.Tap(Open(Mantis).BuyHardButton.Button);
+        Game.CollectRewards();
+
+        Assert.IsType<ShopWindow>(Game.Window);
+        Assert.Equal((held + 20, alreadyOwned), (Items.AmountOf("blueprint_mantis"), OwnsMantis));
+    }
+
+    [Theory]
+    [InlineData(Builder)]
+    [InlineData(Mantis)]
+    public void An_offer_that_ends_during_its_purchase_closes_once_and_delivers(string id)
+    {
+        var offer = Open(id);
+        using (HttpTraffic.Hold(_ => true))
+        {
+            Game.Tap(offer.BuyHardButton.Button);
+            Receive($"'special_offers': {{ 'current': {{ 'upset': [{{ 'id': '{id}', 'ended_at': {Now + 1} }}] }} }}");
+            Game.WaitForWindow<ShopWindow>();
+        }
+
+        Assert.NotEqual(0, Game.CollectRewards());
+        Assert.Single(TakeReports(), "Offer Closed");
+    }
+
+    private SpecialOfferBaseLayout Open(string id)
+    {
+        Game.Step();
+        Game.TapProduct(id);
+        return Game.Find<SpecialOfferBaseLayout>();
+    }
+}
