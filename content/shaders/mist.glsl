@@ -29,6 +29,9 @@ const vec3 Shade = vec3(0.72, 0.8, 0.92);
 void main()
 {
     float cleared = texture(_MainTex, gl_FragCoord.xy * pixel).r;
+    if (cleared > 0.99)
+        discard;
+
     vec2 billow = texture(_Billows, at).rg;
     float depth = density - cleared + 0.9 * billow.g - 0.92;
     float cover = 0.8 * smoothstep(0.0, 0.12, depth) + 0.17 * smoothstep(0.1, 0.7, depth);

@@ -1,6 +1,7 @@
 using Korvane.Play.Battles;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;
+using Korvane.Play.Windows;
 using Korvane.Server.Rules;
 
 namespace Korvane.Bench;
@@ -48,6 +49,8 @@ internal static class Scenarios
         }
 
         game.Pilot.LetGo();
+        if (game.Window is not ResultsBaseWindow)
+            throw new PlayException($"The raid was cut short by {game.Window.GetType().Name}.");
     }
 
     /// <summary>Puts every tower, building and dwelling up again in its place, until there are so many times as many.</summary>

@@ -79,7 +79,11 @@ public static class BaseScene
     {
         var mapId = PlayerStateService.Current?.UserLevelService.MapId ?? 0;
         var blocks = StaticDataService.Current?.MapsService.AllBlocksForMapId(mapId) ?? [];
-        return Fog.Over([.. blocks.Select(block => block.Position.XZ)]);
+
+        // Cloud that is cleared everywhere shows nothing, but would still be drawn over the whole screen.
+        var isAllOpen = blocks.All(block =>
+            PlayerStateService.Instance.UserBlocksService.UserBlocks.GetValueOrDefault(block.Id)?.State == UserBlockState.unlock);
+        return Fog.Over(isAllOpen ? [] : [.. blocks.Select(block => block.Position.XZ)]);
     }
 
     private static SceneObject Music() => new SceneObject("Music")

@@ -149,15 +149,38 @@ public partial class SceneObject
         return found;
     }
 
-    public List<T> FindAllInChildren<T>(bool includeInactive = true) where T : class =>
-        [.. Tree(includeInactive).SelectMany(node => node._behaviours).OfType<T>()];
+    public List<T> FindAllInChildren<T>(bool includeInactive = true) where T : class
+    {
+        List<T> found = [];
+        foreach (var node in Tree(includeInactive))
+        {
+            foreach (var behaviour in node._behaviours)
+            {
+                if (behaviour is T wanted)
+                    found.Add(wanted);
+            }
+        }
+
+        return found;
+    }
 
     /// <summary>The first object of that name in this tree.</summary>
     public SceneObject? FindNamed(string name) => Tree().FirstOrDefault(node => node.Name == name);
 
     /// <summary>The object and its descendants, depth first.</summary>
-    public IEnumerable<SceneObject> Tree(bool includeInactive = true) =>
-        _children.Where(child => includeInactive || child.Active).SelectMany(child => child.Tree(includeInactive)).Prepend(this);
+    public IEnumerable<SceneObject> Tree(bool includeInactive = true)
+    {
+        Stack<SceneObject> waiting = new([this]);
+        while (waiting.TryPop(out var node))
+        {
+            yield return node;
+            for (var i = node._children.Count - 1; i >= 0; i--)
+            {
+                if (includeInactive || node._children[i].Active)
+                    waiting.Push(node._children[i]);
+            }
+        }
+    }
 
     /// <summary>Destroys the object and its descendants at once; a second call does nothing.</summary>
     public void Destroy()

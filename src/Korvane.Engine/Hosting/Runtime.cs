@@ -145,7 +145,8 @@ public sealed class Runtime : IDisposable
 
     private static void Broadcast(Action<Behaviour> callback)
     {
-        foreach (var behaviour in SceneLoader.FindAll<Behaviour>().ToList().Where(behaviour => behaviour.IsRunning))
+        var behaviours = SceneLoader.Roots.SelectMany(root => root.FindAllInChildren<Behaviour>(includeInactive: false)).ToList();
+        foreach (var behaviour in behaviours.Where(behaviour => behaviour.IsRunning))
             behaviour.Call(callback);
     }
 }
