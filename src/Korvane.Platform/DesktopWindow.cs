@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Korvane.Platform.Graphics;
 using SDL;
 using Silk.NET.OpenGL;
@@ -97,6 +98,8 @@ public sealed unsafe class DesktopWindow : IDisposable
     public void Run(Runtime runtime, Action<DesktopWindow>? drawn = null)
     {
         using var audio = AudioOutput.TryOpen();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInsteadOfDying);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInsteadOfDying);
         var pacer = new FramePacer();
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
         {
@@ -153,6 +156,13 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_Quit();
+    }
+
+    // Runs on another thread; an event also wakes a paused game.
+    private static void CloseInsteadOfDying(PosixSignalContext signal)
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        signal.Cancel = SDL_PushEvent(&quit);
     }
 
     private static void StartVideo(string title)
