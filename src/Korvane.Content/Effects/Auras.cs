@@ -34,7 +34,7 @@ internal static class Auras
         Motes(Hues.Cyan, EffectShape.Star, 1), new Arcs(5, 3.4f, Hues.Blue)));
 
     public static FxSimple Burning { get; } = Lasting("aura_burning", 1.4f, () => Mix(
-        Plume(4, 2.2f, Hues.Soot.WithAlpha(0.7f), 1.4f), Flames(18, 1.7f, 2.4f)));
+        Plume(3, 1.5f, Hues.Soot.WithAlpha(0.45f), 1.2f), Flames(12, 1.6f, 1.4f)));
 
     public static FxSimple Shield { get; } = Lasting("aura_shield", 0, () =>
         new SceneObject().Holding(Flourishes.Shell(Hues.Blue.Lighter(0.25f))));
@@ -42,7 +42,7 @@ internal static class Auras
     public static FxSimple Fury { get; } = Lasting("aura_fury", 0.9f, () => Mix(Motes(Hues.Orange, EffectShape.Flame, 0.9f)));
 
     public static FxSimple Fortified { get; } = Lasting("aura_fortified", 0, () =>
-        new SceneObject().Holding(Flourishes.Shell(Hues.Steel.Darker(0.3f))));
+        new SceneObject().Holding(Flourishes.Shell(Hues.Steel.Lighter(0.6f).WithAlpha(0.55f))));
 
     public static FxSimple Energised { get; } = Lasting("aura_energised", 0.1f, () => Mix(new Arcs(3, 2.2f, Hues.Blue)));
 

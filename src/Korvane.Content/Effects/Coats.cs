@@ -26,7 +26,7 @@ public static class Coats
     public static FxSurface Hit { get; } = Blink("surface_hit", Color.White, 0, 0.04f, 0.12f);
 
     /// <summary>An enemy inside the circle of an ability that is being aimed.</summary>
-    public static FxSurface Select { get; } = Held("surface_select", Hues.Orange);
+    public static FxSurface Select { get; } = Held("surface_select", Hues.Orange.WithAlpha(0.6f));
 
     /// <summary>A coat that stays until it is killed. The colour's alpha is its strength.</summary>
     internal static FxSurface Held(string name, Color color) => Blink(name, color, 0.15f, 0, 0.2f);

@@ -51,13 +51,13 @@ public static class Flourishes
         var material = new Material(Materials.Translucent) { Color = color };
         var panes = Honeycomb.ToObject(material: material).Scaled(radius).With(new Spinner(Vector3.Up, 35));
         var shimmer = new Clip { Loops = true }
-            .Tint(tint => material.Color = tint, (0, color), (0.5f, color.WithAlpha(0.55f)), (1, color));
+            .Tint(tint => material.Color = tint, (0, color), (0.5f, color.WithAlpha(color.A * 0.55f)), (1, color));
         var shell = new SceneObject().Holding(panes.With(new ClipPlayer(shimmer)));
         return shell.With(new ClipPlayer(new Clip().Scale(shell, (0, 1.6f), (0.16f, 0.94f), (0.26f, 1))));
     }
 
     private static MeshBuilder Panes(float latitude, int count) => Group(
-            Disc(0.26f, Color.White.WithAlpha(0.08f), sides: 6, rim: Color.White.WithAlpha(0.3f)),
+            Disc(0.26f, Color.White.WithAlpha(0), sides: 6, rim: Color.White.WithAlpha(0.18f)),
             Disc(0.29f, Color.White.WithAlpha(0.9f), sides: 6, innerRadius: 0.26f))
         .At(0, 0.96f, 0).Turned(90 - latitude, 0, 0).Around(count);
 }

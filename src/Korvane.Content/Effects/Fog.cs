@@ -9,7 +9,7 @@ public static class Fog
     public const float ClearingWidth = 2 * BankRadius + 2;
 
     private const float BankRadius = 36;
-    private const float Height = 3.2f;
+    private const float Height = 4;
 
     private static readonly RenderTarget Clearings = new(320, 180);
 

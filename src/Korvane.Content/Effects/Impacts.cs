@@ -37,11 +37,15 @@ public static class Impacts
         Mix(Smoke(1.3f, 1, Hues.Soot, 0.7f), Fire(1.4f, 2, 0.35f), Sparks(3, 18, Hues.Orange, 0.5f)));
 
     internal static FxSimple FlakBurst { get; } = Once("hit_flak", 1.2f, () =>
-        Mix(Smoke(0.8f, 4, Hues.Soot, 1.1f), Fire(0.55f, 3, 0.25f), Sparks(6, 12, Hues.Orange, 0.2f), Flash(2.4f, Hues.Yellow))
+        Mix(Smoke(0.55f, 3, Hues.Soot.WithAlpha(0.6f), 0.7f), Fire(0.45f, 3, 0.25f), Sparks(6, 12, Hues.Orange, 0.2f),
+            Flash(2.4f, Hues.Yellow))
             .Sounding(SoundNames.SmallExplosion, 0.5f));
 
     internal static FxSimple Warhead { get; } = Once("hit_warhead", 1.3f, () =>
-        Explosions.Blast(1).Sounding(SoundNames.Explosion, 0.7f).Shaking(0.25f, 0.3f));
+        Mix(Smoke(0.6f, 2, Hues.Ash.WithAlpha(0.6f), 0.7f), Fire(0.6f, 4, 0.35f), Sparks(10, 14, Hues.Yellow, 0.2f),
+            Flash(3.6f, Hues.Yellow))
+            .Sounding(SoundNames.Explosion, 0.7f)
+            .Shaking(0.25f, 0.3f));
 
     internal static FxSimple Laser { get; } = Once("hit_laser", 0.5f, () =>
         Mix(Sparks(3, 7, Hues.Green, 0.2f), Flash(2, Hues.Green, 0.15f)));

@@ -25,6 +25,7 @@ public static class Icons
     public static Sprite Info => Named("info");
     public static Sprite League => Named("league");
     public static Sprite Left => Named("left");
+    public static Sprite Level => Named("level");
     public static Sprite Lock => Named("lock");
     public static Sprite Mail => Named("mail");
     public static Sprite Plus => Named("plus");

@@ -20,7 +20,8 @@ public static partial class Kit
     public static UiObject PriceButton(string? key, Tone tone, out PriceParts parts)
     {
         var button = new Button();
-        var root = Button(button, tone, Caption(key, TextStyle.Button, out var caption), Amount(Icons.Coin, out var icon, out var price).As(out var block));
+        var block = PriceWell(56, Amount(Icons.Coin, out var icon, out var price));
+        var root = Button(button, tone, Caption(key, TextStyle.Button, out var caption), block);
         parts = new(button, caption, block, icon, price);
         return root.Sized(400, ButtonHeight);
     }
@@ -68,6 +69,10 @@ public static partial class Kit
             Caption(placeholderKey, TextStyle.Body.Left.In(Palette.Muted), out var placeholder).Stretched(new(24, 0)),
             Text(TextStyle.Number.Left, out var text).Stretched(new(24, 0)))
         .Sized(400, 72).With(new TextInput { Label = text, Placeholder = placeholder.Owner }, out input);
+
+    /// <summary>A dark ground for a price on a button, where red would not read against the button's own colour.</summary>
+    private static UiObject PriceWell(float height, UiObject amount) =>
+        Shape(Skins.Rounded(14), Palette.Ink.WithAlpha(0.72f)).AsRow(padding: new(8, 0, 16, 0)).Sized(0, height).Holding(amount);
 
     private static UiObject Key(Control control, Tone tone, UiObject content) => new UiObject("Button")
         .With(new Image(), out var face)

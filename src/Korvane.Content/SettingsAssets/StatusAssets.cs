@@ -15,12 +15,12 @@ internal static class StatusAssets
         Add("energised", 1, Hues.Cyan, Auras.Energised);
         Add("haste", 2, Hues.Yellow, Auras.Haste);
         Add("repair", 3, Hues.Green, Auras.Repair);
-        Add("fortified", 4, Hues.Steel, Auras.Fortified, Auras.Shatter, Hues.Steel.WithAlpha(0.55f));
-        Add("shield", 5, Hues.Blue.Lighter(0.25f), Auras.Shield, Auras.Shatter, Hues.Blue.WithAlpha(0.4f));
-        Add("jammed", 6, Hues.Violet, Auras.Jammed, coat: Hues.Violet.WithAlpha(0.5f));
-        Add("burning", 7, Hues.Orange, Auras.Burning, Auras.Snuff, Hues.Ember.WithAlpha(0.45f));
-        Add("ghost", 8, Hues.Cyan, Auras.Ghost, coat: Hues.Cyan);
-        Add("fury", 9, Hues.Red.Lighter(0.15f), Auras.Fury, coat: Hues.Ember.WithAlpha(0.7f), modifier: Weapons.FuryModifier);
+        Add("fortified", 4, Hues.Steel, Auras.Fortified, Auras.Shatter, Hues.Steel.WithAlpha(0.1f));
+        Add("shield", 5, Hues.Blue.Lighter(0.25f), Auras.Shield, Auras.Shatter, Hues.Blue.WithAlpha(0.22f));
+        Add("jammed", 6, Hues.Violet, Auras.Jammed, coat: Hues.Violet.WithAlpha(0.22f));
+        Add("burning", 7, Hues.Orange, Auras.Burning, Auras.Snuff, Hues.Ember.WithAlpha(0.2f));
+        Add("ghost", 8, Hues.Cyan, Auras.Ghost, coat: Hues.Cyan.WithAlpha(0.5f));
+        Add("fury", 9, Hues.Red.Lighter(0.15f), Auras.Fury, coat: Hues.Ember.WithAlpha(0.4f), modifier: Weapons.FuryModifier);
         Add("emp", 10, Hues.Blue.Lighter(0.25f), Auras.Emp, Auras.Reboot, Color.Hex(0x2A3F5C));
         library.Add(ResourcesList.UiMasteryIcon, () => Icons.Named("statuses/mastery"));
 

@@ -23,7 +23,7 @@ public static class RevealTemplates
 
     private static UiObject LevelUp()
     {
-        var badge = Kit.Icon(Icons.Named("level"), 280).With(new PopIn(0.2f))
+        var badge = Kit.Icon(Icons.Level, 280).With(new PopIn(0.2f))
             .Holding(Kit.Text(TextStyle.Display.Outlined.At(128), out var level).Stretched(new(48, 0, 48, 8)));
         var levels = Kit.Row(12, Align.Center,
             Kit.Caption("reveal_base_level", TextStyle.Body.At(32).In(Palette.Muted)),

@@ -5,6 +5,8 @@ namespace Korvane.Content.Interface;
 /// <summary>The item card and the two dialogs that the whole game shares.</summary>
 public static class CommonTemplates
 {
+    public static readonly Vector2 ItemSize = new(152, 176);
+
     public static void Register(AssetLibrary library)
     {
         library.AddTemplate(ResourcesList.UiCommonItemReward, ItemCard);
@@ -22,7 +24,7 @@ public static class CommonTemplates
             .Stretched().With(new UiGroup(), out var look).Pressable(out var button);
         button.StateChanged += state => look.Alpha = state == ControlState.Disabled ? 0.45f : 1;
 
-        return Kit.Group(face, Kit.Layer().Pressable(out var tooltip)).Sized(152, 176)
+        return Kit.Group(face, Kit.Layer().Pressable(out var tooltip)).Sized(ItemSize.X, ItemSize.Y)
             .With(new UiGroup(), out var group)
             .With(new ItemLayout
             {

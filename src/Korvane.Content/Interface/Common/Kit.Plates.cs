@@ -114,12 +114,15 @@ public static partial class Kit
             var plus = Shape(Skins.Button(Palette.Go, pressed: true), Color.White).Sized(46, 50).Pinned(Align.Right, -5, 2)
                 .Holding(Icon(Icons.Plus, 26).Pinned(Align.Center, 0, -1));
             Root.Holding(plus).Pressable(out var button);
-            button.StateChanged += state =>
-            {
-                plus.Active = state != ControlState.Disabled;
-                _room.Stretched(new(IconRoom, 0, plus.Active ? PlusRoom : 16, 0));
-            };
+            button.StateChanged += state => ShowPlus(state != ControlState.Disabled);
+            ShowPlus(true);
             return button;
+
+            void ShowPlus(bool shown)
+            {
+                plus.Active = shown;
+                _room.Stretched(new(IconRoom, 0, shown ? PlusRoom : 16, 0));
+            }
         }
 
         /// <summary>A tag that hangs from the pill.</summary>

@@ -17,8 +17,7 @@ public static partial class Kit
     public static UiObject GoToBattleButton(string key, out GoToBattleButtonLayout layout, Sprite? costIcon = null)
     {
         var button = new HierarchyButton();
-        var price = Shape(Skins.Rounded(14), Palette.Ink.WithAlpha(0.4f)).AsRow(padding: new(12, 0, 18, 0)).Sized(0, 68)
-            .Holding(Amount(costIcon ?? Icons.Fuel, out _, out var cost, 52));
+        var price = PriceWell(68, Amount(costIcon ?? Icons.Fuel, out _, out var cost, 52));
         return Button(button, Tone.Attack, Caption(key, TextStyle.Title.Outlined).Flexible(), price)
             .Sized(440, 112)
             .With(new GoToBattleButtonLayout { Button = button, Costs = [cost] }, out layout);

@@ -20,7 +20,7 @@ public static class HangarTemplate
 
     private static UiObject Window()
     {
-        var model = ModelPreview().Sized(960, 640).Pinned(Align.Center, -16, -4);
+        var model = ModelPreview().Sized(888, 592).Pinned(Align.Center, -24, -20);
         var floor = Layer(
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.45f)).Sized(1160, 720).Pinned(Align.Center, 0, -8),
                 Icon(Sprite.Svg("art/helipad"), 0).Sized(900, 216).Pinned(Align.Bottom, 0, 40),
@@ -29,14 +29,18 @@ public static class HangarTemplate
         var (unlock, toShop) = (new HierarchyButton(), new HierarchyButton());
         var showroom = Group(
                 floor,
-                NamePlate(out var name, out var power, out var levelCaption, out var level).Pinned(Align.TopLeft, 16, 8).Fitted(),
-                IconButton(Icons.Info, Tone.Quiet, out var info).Pinned(Align.TopRight, -16),
+                Row(20, Align.Left,
+                        Text(TextStyle.Display.Outlined, out var name),
+                        IconButton(Icons.Info, Tone.Select, out var info, 64),
+                        Spacer(),
+                        Ratings(out var power, out var levelCaption, out var level))
+                    .Sized(ShowroomWidth - 32, 72).Pinned(Align.Top),
                 Blueprints(out var blueprints).Pinned(Align.BottomLeft, 16, FloorLevel),
                 Action(BuyButton("hangar_level_up", Tone.Go, out var levelUp)),
                 Action(Button(unlock, Tone.Go, Icon(Icons.Build, 48), Caption("hangar_unlock", TextStyle.Button))),
                 Action(Button(toShop, Tone.Select, Icon(Icons.Shop, 48), Caption("hangar_to_shop", TextStyle.Button))),
-                HelicopterList(out var list).Sized(ShowroomWidth, ListHeight).Pinned(Align.Bottom, 0, -16),
-                MoreToUnlock().Pinned(Align.BottomRight, 0, 64).As(out var newUnlocks),
+                HelicopterList(out var list).Sized(ShowroomWidth - 72, ListHeight).Pinned(Align.BottomLeft, 0, -16),
+                MoreToUnlock().Pinned(Align.BottomRight, -12, 44).As(out var newUnlocks),
                 AbilityPopupTemplate.Build(ShowroomWidth - 32, out var popup, out var closePopup)
                     .Pinned(Align.Bottom, 0, FloorLevel))
             .Named("Showroom").Sized(ShowroomWidth, Stage.Y).Pinned(Align.Left, -16);
@@ -76,18 +80,16 @@ public static class HangarTemplate
         });
     }
 
-    private static UiObject NamePlate(out Label name, out Label power, out Label levelCaption, out Label level)
+    private static UiObject Ratings(out Label power, out Label levelCaption, out Label level)
     {
-        var (caption, value) = (TextStyle.Tag.At(24), TextStyle.Number.Outlined.At(36));
-        return Column(0, Align.TopLeft,
-            Text(TextStyle.Display.Outlined.Left, out name),
-            Row(10, Align.Left,
-                Icon(Icons.Power, 44),
-                Caption("hangar_power", caption),
-                Text(value, out power),
-                Group().Sized(16, 0),
-                Caption("hangar_level", caption, out levelCaption),
-                Text(value, out level)));
+        var value = TextStyle.Number.At(40).Outlined;
+        return Row(10, Align.Right,
+            Caption("hangar_level", TextStyle.Tag, out levelCaption),
+            Text(value, out level),
+            Group().Sized(8, 0),
+            Icon(Icons.Power, 48),
+            Text(value.In(Palette.Coins), out power),
+            Caption("hangar_power", TextStyle.Tag));
     }
 
     private static UiObject Action(UiObject button) =>
@@ -117,10 +119,10 @@ public static class HangarTemplate
     private static UiObject MoreToUnlock()
     {
         var tag = Shape(Skins.Pill, Palette.Ink).Stretched().Holding(
-            Shape(Skins.Gloss, Palette.Go.Darker(0.1f)).Stretched(3),
-            Icon(Icons.Build, 40).Pinned(Align.Left, 14),
-            Icon(Icons.Right, 32).Pinned(Align.Right, -10));
-        var nudge = new Clip { Loops = true }.MoveX(tag, (0, -8), (0.5f, 4), (1, -8));
-        return Group(tag).Sized(104, 64).With(new ClipPlayer(nudge)).Inactive();
+            Shape(Skins.Pill, Palette.Go.Darker(0.1f)).Stretched(3),
+            Icon(Icons.Build, 40).Pinned(Align.Top, 0, -16),
+            Icon(Icons.Right, 32).Pinned(Align.Bottom, 0, 16));
+        var nudge = new Clip { Loops = true }.MoveX(tag, (0, -2), (0.5f, 6), (1, -2));
+        return Group(tag).Sized(56, 112).With(new ClipPlayer(nudge)).Inactive();
     }
 }

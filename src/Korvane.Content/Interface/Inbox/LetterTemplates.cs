@@ -59,7 +59,7 @@ public static class LetterTemplates
                 Column(4, Align.Center,
                     Caption("mail_attacker", TextStyle.Tag.Left.In(Palette.Lacking)),
                     Text(TextStyle.Number.At(44).Left, out var name),
-                    Stat(Icons.Named("level"), "profile_level", out var level),
+                    Stat(Icons.Level, "profile_level", out var level),
                     Stat(Icons.Power, "mail_attack_power", out var attack)).Flexible())
             .AsRow(32, padding: new(24, 24, 40, 24));
         name.RichText = false;
@@ -81,7 +81,7 @@ public static class LetterTemplates
 
     private static UiObject SeasonReport()
     {
-        var outcome = Well(
+        var outcome = Surface(Skins.Showcase,
                 Group(Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(280, 232), Icon(Icons.League, 152)).Sized(0, 168),
                 Text(TextStyle.Body.At(32).In(Palette.Muted), out var result),
                 Text(TextStyle.Title.At(52).In(Palette.Coins), out var league))

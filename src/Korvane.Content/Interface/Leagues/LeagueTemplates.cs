@@ -22,7 +22,7 @@ public static class LeagueTemplates
     {
         var chest = ChestOnOffer(out var chestImage);
         var board = Group(
-                Well().Stretched().As(out var back),
+                Surface(Skins.Showcase).Stretched().As(out var back),
                 LeagueTableTemplates.Table(out var table).Stretched().As(out var current),
                 Notice(Icons.League, Palette.Go, "leagues_complete").As(out var complete),
                 Notice(Icons.Clock, Palette.Select, "leagues_break").As(out var between),

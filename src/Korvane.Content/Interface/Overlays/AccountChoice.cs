@@ -27,7 +27,7 @@ public static class AccountChoice
                 Well(Icon(Icons.Helicopter, 140, out var avatar)).Sized(160, 160),
                 Text(TextStyle.Number, out var name).Sized(0, 48),
                 Divider(),
-                Stat(Icons.Experience, "overlay_accounts_level", out var level),
+                Stat(Icons.Level, "overlay_accounts_level", out var level),
                 Stat(Icons.Defence, "overlay_accounts_defence", out var defence),
                 Button("overlay_accounts_choose", Tone.Go, out choose).Sized(0, ButtonHeight))
             .AsColumn(12, padding: 32).Sized(464, 0);

@@ -83,7 +83,7 @@ public static class OpponentSearch
                 Caption("search_found", TextStyle.Tag.At(24).In(Palette.Lacking)),
                 Text(TextStyle.Display.At(56), out nickName).Sized(0, 72),
                 Row(56, Align.Center,
-                    Figure(Icons.Star, "search_level", out level),
+                    Figure(Icons.Level, "search_level", out level),
                     Figure(Icons.Defence, "search_defence", out defence)))
             .AsColumn(8, Align.Center, padding: new(40, 0)).Sized(760, 232);
         nickName.RichText = false;

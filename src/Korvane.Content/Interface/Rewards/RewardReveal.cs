@@ -14,13 +14,18 @@ internal static class RewardReveal
     /// <summary>Larger than a screen of any shape.</summary>
     private const float Everywhere = 8000;
 
-    public static UiObject Build(out RewardScreenLayout layout)
+    /// <summary>The summary stands under its heading, at a scale and with its middle on a line of the screen.</summary>
+    public static UiObject Build(UiObject heading, float scale, float line, out RewardScreenLayout layout)
     {
         var halo = Group(
                 Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(820, 820),
                 Rays(Palette.Coins.WithAlpha(0.34f), 1100))
             .Pinned(Align.Center, 0, PictureLine).With(new UiGroup { Alpha = 0 }, out var haloGroup);
-        var summary = Summary(out var items, out var helicopters).With(new UiGroup(), out var summaryGroup);
+        var (items, helicopters) = (Row(Gap, Align.Center), Row(24, Align.Center));
+        var summary = Column(32, Align.Center, heading, items, helicopters)
+            .Pinned(Align.Center, 0, line).Sized(Stage.X, 0).Fitted()
+            .With(new ScaleToFit(items, scale))
+            .With(new UiGroup(), out var summaryGroup);
         var notice = Glass(Caption("rewards_none", TextStyle.Strong.In(Palette.Muted))).AsRow(padding: new(32, 0))
             .Pinned(Align.Center, 0, ButtonLine + 92).Sized(0, 56).Fitted().With(new Button(), out var dismiss);
         var animator = new Animator(
@@ -62,14 +67,6 @@ internal static class RewardReveal
     private static UiObject NextButton(out Button button, out Label caption) => Button(null, Tone.Go, out button, out caption)
         .Sized(400, 96).Pinned(Align.Center, 0, ButtonLine)
         .Holding(new UiObject("Reach").Sized(Everywhere, Everywhere).With(new Image { Color = Color.Clear }));
-
-    private static UiObject Summary(out UiObject items, out UiObject helicopters) => Column(32, Align.Center,
-            Row(24, Align.Center, Rule(), Caption("rewards_summary", TextStyle.Heading.In(Palette.Coins).Outlined), Rule()),
-            Row(Gap, Align.Center).As(out items),
-            Row(24, Align.Center).As(out helicopters))
-        .Pinned(Align.Center, 0, -48).Sized(Stage.X, 0).Fitted().Scaled(1.15f);
-
-    private static UiObject Rule() => Shape(Skins.Pill, Palette.Coins.WithAlpha(0.5f)).Sized(160, 4);
 
     private static UiObject Card(out RewardLayout layout)
     {
@@ -125,5 +122,15 @@ internal static class RewardReveal
                 LockColor = Color.Hex(0x6FB6F0),
             },
             out layout);
+    }
+
+    /// <summary>Enlarges its object by as much of a scale as keeps a row of cards on the stage.</summary>
+    private sealed class ScaleToFit(UiObject row, float scale) : Behaviour
+    {
+        protected override void OnLateUpdate(float dt)
+        {
+            var width = row.Children.Count * (CommonTemplates.ItemSize.X + Gap);
+            Owner.LocalScale = new(MathF.Min(scale, Stage.X / MathF.Max(width, 1)));
+        }
     }
 }

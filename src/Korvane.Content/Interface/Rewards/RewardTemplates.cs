@@ -22,7 +22,7 @@ public static class RewardTemplates
     {
         ContinueButton = parts.Continue,
         RewardScreenLayout = parts.Reveal,
-        VictoryResult = [parts.Victory],
+        VictoryResult = [parts.Sky, parts.Victory],
         DefeatResult = [parts.Defeat],
         SoundsVictory = parts.Fanfare,
         SoundsDefeat = parts.Dirge,
@@ -37,7 +37,7 @@ public static class RewardTemplates
         {
             ContinueButton = parts.Continue,
             RewardScreenLayout = parts.Reveal,
-            VictoryResult = [parts.Victory],
+            VictoryResult = [parts.Sky, parts.Victory],
             DefeatResult = [parts.Defeat],
             SoundsVictory = parts.Fanfare,
             SoundsDefeat = parts.Dirge,
@@ -48,25 +48,31 @@ public static class RewardTemplates
 
     private static UiObject Verdicts(out VerdictParts parts)
     {
+        var victory = Victory(out var sky);
+        var heading = Row(24, Align.Center,
+            Rule(), Caption("rewards_summary", TextStyle.Heading.In(Palette.Coins).Outlined), Rule());
         var root = Layer(
             Curtain(),
-            Victory().As(out var victory),
-            RewardReveal.Build(out var reveal),
+            sky,
+            RewardReveal.Build(heading, scale: 1.15f, line: -48, out var reveal),
+            victory,
             Defeat(out var leave).As(out var defeat),
             Jingle(SoundNames.Victory).As(out var fanfare),
             Jingle(SoundNames.Defeat).As(out var dirge));
-        parts = new(reveal, victory, defeat, leave, fanfare, dirge);
+        parts = new(reveal, sky, victory, defeat, leave, fanfare, dirge);
         return root;
     }
 
+    private static UiObject Rule() => Shape(Skins.Pill, Palette.Coins.WithAlpha(0.5f)).Sized(160, 4);
+
     // The banner lands in the middle of the screen, and rises to make room for the first reward.
-    private static UiObject Victory()
+    private static UiObject Victory(out UiObject sky)
     {
         var banner = Banner("victory", "results_victory").Pinned(Align.Center, 0, BannerLine).With(new UiGroup(), out var group);
         var burst = Layer().With(new Confetti(220, new(1150, 620), 7), out var confetti);
         var flash = Shape(Skins.Glow, Palette.Coins.Lighter(0.6f).WithAlpha(0), out var flashImage).Sized(1700, 900);
-        var sky = Shape(Skins.Glow, Palette.Select.WithAlpha(0.5f)).Stretched(new(-500, -400));
-        return Layer(sky, burst, flash, banner).With(new Animator(new Clip("Arrive")
+        sky = Layer(Shape(Skins.Glow, Palette.Select.WithAlpha(0.5f)).Stretched(new(-500, -400)), burst, flash);
+        return Layer(banner).With(new Animator(new Clip("Arrive")
             .Alpha(group, (0, 0), (0.1f, 1))
             .Scale(banner, (0, 2.6f), (0.16f, 1.3f), (0.5f, 1.4f), (0.8f, 1))
             .MoveY(banner, (0, -BannerLine), (0.5f, -BannerLine), (0.8f, 0))
@@ -106,11 +112,12 @@ public static class RewardTemplates
     {
         var hint = Caption("rewards_click_to_skip", TextStyle.Note).Pinned(Align.Center, 0, RewardReveal.ButtonLine);
         var chest = ModelPreview().Sized(1440, 1200).Pinned(Align.Center, 0, -60);
+        var heading = Group(Banner("victory", "rewards_title").Scaled(0.66f)).Sized(0, 180);
         return Layer(
                 Surface(Skins.Backdrop).Stretched(),
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.3f)).Sized(1300, 1000),
                 chest,
-                RewardReveal.Build(out var reveal),
+                RewardReveal.Build(heading, scale: 1.6f, line: 48, out var reveal),
                 Layer(hint.Sized(800, 40)).With(new Button(), out var over),
                 IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20)
                     .TutorialTarget(Align.Bottom))
@@ -133,5 +140,6 @@ public static class RewardTemplates
     private static UiObject Jingle(string sound) => Group().With(new SoundSource(sound)).Inactive();
 
     private sealed record VerdictParts(
-        RewardScreenLayout Reveal, UiObject Victory, UiObject Defeat, Button Continue, UiObject Fanfare, UiObject Dirge);
+        RewardScreenLayout Reveal, UiObject Sky, UiObject Victory, UiObject Defeat, Button Continue,
+        UiObject Fanfare, UiObject Dirge);
 }

@@ -103,7 +103,9 @@ internal static class PurchaseTemplates
         .With(new DropInfoWindowTableLineLayout { icon = icon, text = name, amount = amount });
 
     private static UiObject Showcase(Color color, float raysSize, params IEnumerable<SceneObject> content) =>
-        Well(Shape(Skins.Glow, color.WithAlpha(0.5f)).Stretched(4), Rays(color.Lighter(0.3f).WithAlpha(0.5f), raysSize))
+        Surface(Skins.Showcase,
+                Shape(Skins.Glow, color.WithAlpha(0.5f)).Stretched(4),
+                Rays(color.Lighter(0.3f).WithAlpha(0.5f), raysSize))
             .Holding(content);
 
     private static UiObject Buying(out ButtonBuyLayout layout) => Footer(BuyButton("shop_buy", Tone.Go, out layout));

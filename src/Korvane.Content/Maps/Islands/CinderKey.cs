@@ -48,7 +48,8 @@ internal sealed class CinderKey() : Island("cinder_key.json")
 
     protected override float[] Contours => [SandLine];
 
-    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0x8E7864), Color.Hex(0xB3945A));
+    // Pale ash, against which the dark towers stand out.
+    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0xD2C3AC), Color.Hex(0xC2AE7C));
 
     protected override Mound[] Mounds { get; } =
     [
@@ -87,9 +88,9 @@ internal sealed class CinderKey() : Island("cinder_key.json")
         dresser.Put(HarbourProps.Wreck, dresser.Water(-76, -74), yaw: 60);
         dresser.Put(HarbourProps.Wreck, dresser.Water(22, 84), yaw: 290, scale: 0.8f);
 
-        dresser.Fence(CampProps.WireFence, place => ValueNoise.Smooth(place, 16, seed: 6) > 0);
+        dresser.Fence(CampProps.WireFence, place => ValueNoise.Smooth(place, 16, seed: 6) > 0.3f);
         dresser.LineTracks(CampProps.LampPost);
-        dresser.Furnish(CampProps.Kit);
+        dresser.Furnish(CampProps.Tents, CampProps.Stores);
         dresser.Buttress(rocks.Crags, 2.8f, (1.4f, 2.4f), spot => spot.Slope > 1 && !IsOnCone(spot.Ground));
         dresser.Scatter(3.7f, (0.8f, 1.3f), Tree, elbowRoom: 0.6f);
         dresser.Scatter(3.2f, (0.5f, 1.6f), spot => IsStrewn(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
@@ -127,7 +128,7 @@ internal sealed class CinderKey() : Island("cinder_key.json")
         { Slope: > 0.7f } or { Height: < -1.2f } => null,
         _ when IsOnCone(spot.Ground) => null,
         { Beyond: > -3, Luck: < 0.16f } => Flora.Scrub,
-        { Beyond: > -8, Luck: < 0.24f } => Flora.Agaves,
+        { Beyond: > -3, Luck: < 0.24f } => Flora.Agaves,
         { Luck: > 0.82f } => Flora.DryGrass,
         _ => null,
     };
