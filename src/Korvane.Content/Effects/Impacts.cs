@@ -42,10 +42,7 @@ public static class Impacts
             .Sounding(SoundNames.SmallExplosion, 0.5f));
 
     internal static FxSimple Warhead { get; } = Once("hit_warhead", 1.3f, () =>
-        Mix(Smoke(0.6f, 2, Hues.Ash.WithAlpha(0.6f), 0.7f), Fire(0.6f, 4, 0.35f), Sparks(10, 14, Hues.Yellow, 0.2f),
-            Flash(3.6f, Hues.Yellow))
-            .Sounding(SoundNames.Explosion, 0.7f)
-            .Shaking(0.25f, 0.3f));
+        OnHull(0.6f).Sounding(SoundNames.Explosion, 0.7f).Shaking(0.25f, 0.3f));
 
     internal static FxSimple Laser { get; } = Once("hit_laser", 0.5f, () =>
         Mix(Sparks(3, 7, Hues.Green, 0.2f), Flash(2, Hues.Green, 0.15f)));
@@ -58,4 +55,11 @@ public static class Impacts
             Flash(3.6f, Hues.Cyan, 0.15f))
             .Sounding(SoundNames.HullHit)
             .Shaking(0.35f, 0.3f));
+
+    /// <summary>A blast that is mostly flash and sparks, so that the helicopter stays in sight.</summary>
+    internal static SceneObject OnHull(float radius) => Mix(
+        Smoke(radius, 2, Hues.Ash.WithAlpha(0.6f), 0.7f),
+        Fire(radius, 4, 0.35f),
+        Sparks(10, 14, Hues.Yellow, 0.2f),
+        Flash(radius * 6, Hues.Yellow));
 }

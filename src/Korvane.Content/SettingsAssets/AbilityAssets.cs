@@ -170,8 +170,11 @@ internal static class AbilityAssets
     private static AbilitySettings IncendiaryWarhead(string name) => Look(
         name,
         Muzzles.Rack,
-        [Projectiles.Powered(name, Munitions.Harpoon, 1.6f, Hues.Red, Hues.Soot, new(4, 6, Flight.Accelerating, Seconds: 0.77f))],
-        Once($"{name}_landing", 1.3f, () => Explosions.Blast(1.4f)
+        [
+            Projectiles.Powered(name, Munitions.Harpoon, 1.2f, Hues.Red, Hues.Ash.WithAlpha(0.4f),
+                new(4, 6, Flight.Accelerating, Seconds: 0.77f)),
+        ],
+        Once($"{name}_landing", 1.3f, () => Impacts.OnHull(0.7f)
             .With(Streamers(6, 9))
             .Sounding(SoundNames.Explosion)
             .Shaking(0.35f), delay: 0.8f),

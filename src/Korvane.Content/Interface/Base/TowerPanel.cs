@@ -67,7 +67,7 @@ internal static class TowerPanel
         });
 
     private static TowerLockedItemStateLayout LockedLook(Color color) => Face(color, Palette.Muted,
-            Picture(Palette.Card, out var icon),
+            Picture(Palette.Line.Lighter(0.15f), out var icon),
             Foot(Kit.Icon(Icons.Lock, 32), Kit.Caption("hud_tower_locked", TextStyle.Tag)))
         .Add(new TowerLockedItemStateLayout { Icon = icon });
 

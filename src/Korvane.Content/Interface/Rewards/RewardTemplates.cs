@@ -117,7 +117,7 @@ public static class RewardTemplates
                 Surface(Skins.Backdrop).Stretched(),
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.3f)).Sized(1300, 1000),
                 chest,
-                RewardReveal.Build(heading, scale: 1.6f, line: 48, out var reveal),
+                RewardReveal.Build(heading, scale: 1.6f, line: 24, out var reveal),
                 Layer(hint.Sized(800, 40)).With(new Button(), out var over),
                 IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20)
                     .TutorialTarget(Align.Bottom))

@@ -49,7 +49,7 @@ internal sealed class CinderKey() : Island("cinder_key.json")
     protected override float[] Contours => [SandLine];
 
     // Pale ash, against which the dark towers stand out.
-    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0xD2C3AC), Color.Hex(0xC2AE7C));
+    protected override (Color Earth, Color Fringe) TrackColors => (Color.Hex(0xC4C2A6), Color.Hex(0xBBB07A));
 
     protected override Mound[] Mounds { get; } =
     [

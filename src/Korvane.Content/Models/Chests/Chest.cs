@@ -79,7 +79,7 @@ internal sealed class Chest
     {
         Vector3 squashed = new(1.14f, 0.8f, 1.14f), stretched = new(0.93f, 1.16f, 0.93f);
         return new Clip(BonusCaseWindow.OpenClip)
-            .MoveY(chest, (0, 2), (0.2f, 0), (BurstTime, 0), (1.16f, 0.45f), (1.36f, 0))
+            .MoveY(chest, (0, 2), (0.2f, 0), (BurstTime, 0), (1.16f, 0.15f), (1.36f, 0))
             .Stretch(
                 chest, (0, new(0.3f)), (0.17f, stretched), (0.26f, squashed), (0.4f, Vector3.One), (0.8f, Vector3.One),
                 (BurstTime - 0.03f, squashed), (1.1f, stretched), (1.36f, Vector3.One))
@@ -95,7 +95,7 @@ internal sealed class Chest
     }
 
     private SceneObject Fountain() => Emitters.Mix(
-        Emitters.Glow(6, Light, 0.6f),
+        Emitters.Glow(4.5f, Light.WithAlpha(0.7f), 0.6f),
         Emitters.Glitter(28, 2.6f, Light, 0.6f),
         Twinkles(rate: 16),
         new ParticleEmitter
