@@ -1,3 +1,4 @@
+using System.Globalization;
 using Korvane.Engine;
 using Korvane.Engine.Ui;
 using Korvane.Platform;
@@ -13,6 +14,8 @@ internal static class DesktopGame
     /// <param name="watch">Is shown the window after each frame has been drawn.</param>
     public static int Play(HostOptions options, Action<DesktopWindow>? watch = null)
     {
+        // The server runs on pool threads, and must not read or write numbers and names in the player's locale.
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         try
         {
             using var claim = Claim(options.DataDirectory);
@@ -27,7 +30,8 @@ internal static class DesktopGame
             window.Run(host.Runtime, watch);
             return 0;
         }
-        catch (Exception failure) when (failure is PlatformException or DeviceIdLostException or IOException or InvalidDataException)
+        catch (Exception failure) when (failure
+            is PlatformException or DeviceIdLostException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
             return Refuse(failure.Message);
         }

@@ -43,9 +43,6 @@ public sealed unsafe class DesktopWindow : IDisposable
         WaitsForDisplay = true;
     }
 
-    /// <summary>What draws the frames, as the driver names it.</summary>
-    public string RendererName => _device.Name;
-
     /// <summary>Whether a frame is held back until the display's next refresh.</summary>
     public bool WaitsForDisplay
     {

@@ -109,7 +109,6 @@ internal sealed unsafe class EventPump(SDL_Window* window)
                 runtime.SetFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                Input.Cancel();
                 runtime.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
@@ -144,9 +143,14 @@ internal sealed unsafe class EventPump(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Input.MoveTouch(id, position);
                 break;
-            default:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
                 _fingers[id] = null;
                 Input.EndTouch(id, position);
+                break;
+            default:
+                // The system has taken the gesture over, so the finger must not count as a tap.
+                _fingers[id] = null;
+                Input.Cancel();
                 break;
         }
     }

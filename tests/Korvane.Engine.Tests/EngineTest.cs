@@ -5,24 +5,17 @@ public abstract class EngineTest : IDisposable
 {
     protected const float Tick = 1 / 60f;
 
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
-    private readonly List<LogEntry> _errors = [];
+    private readonly Sandbox _sandbox = new();
 
-    protected EngineTest()
-    {
-        Log.Written += Record;
-        Runtime = new(new(_folder.FullName) { Seed = 1 });
-    }
+    protected EngineTest() => Runtime = new(new(_sandbox.Folder) { Seed = 1 });
 
     protected Runtime Runtime { get; private set; }
 
     public void Dispose()
     {
         Runtime.Dispose();
-        Log.Written -= Record;
-        _folder.Delete(recursive: true);
+        _sandbox.Dispose();
         GC.SuppressFinalize(this);
-        Assert.Empty(_errors);
     }
 
     protected static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-3f) =>
@@ -37,19 +30,8 @@ public abstract class EngineTest : IDisposable
     protected void Restart()
     {
         Runtime.Dispose();
-        Runtime = new(new(_folder.FullName));
+        Runtime = new(new(_sandbox.Folder));
     }
 
-    protected string[] TakeErrors()
-    {
-        string[] messages = [.. _errors.Select(error => error.Message)];
-        _errors.Clear();
-        return messages;
-    }
-
-    private void Record(LogEntry entry)
-    {
-        if (entry.Severity == Severity.Error)
-            _errors.Add(entry);
-    }
+    protected string[] TakeErrors() => _sandbox.TakeErrors();
 }

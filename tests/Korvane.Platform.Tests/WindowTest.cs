@@ -8,38 +8,31 @@ public abstract class WindowTest : IDisposable
 {
     protected const float Tick = 1 / 60f;
 
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
-    private readonly List<string> _errors = [];
+    private readonly Sandbox _sandbox = new();
     private readonly string _title = $"Korvane test {Guid.NewGuid():N}";
 
     protected WindowTest()
     {
         Window = DesktopWindow.Open(_title, 1280, 720);
-        Runtime = new(new(_folder.FullName) { Seed = 1, ScreenSize = Window.PixelSize });
-        Log.Written += Record;
+        Runtime = new(new(_sandbox.Folder) { Seed = 1, ScreenSize = Window.PixelSize });
     }
 
     protected DesktopWindow Window { get; }
 
     protected Runtime Runtime { get; }
 
-    protected string Folder => _folder.FullName;
+    protected string Folder => _sandbox.Folder;
 
     public void Dispose()
     {
         Runtime.Dispose();
         Window.Dispose();
-        Log.Written -= Record;
-        _folder.Delete(recursive: true);
+        _sandbox.Dispose();
         GC.SuppressFinalize(this);
-        Assert.Empty(_errors);
     }
 
-    protected static Color ColorAt(Texture picture, Vector2 point)
-    {
-        var pixel = picture.Pixels[(int)point.Y * picture.Width + (int)point.X];
-        return Color.Bytes((byte)pixel, (byte)(pixel >> 8), (byte)(pixel >> 16));
-    }
+    protected static Color ColorAt(Texture picture, Vector2 point) =>
+        Color.Unpack(picture.Pixels[(int)point.Y * picture.Width + (int)point.X]).WithAlpha(1);
 
     protected static bool IsNear(Color expected, Color actual, float tolerance = 0.03f) =>
         Vector4.Distance(expected.ToVector(), actual.ToVector()) <= tolerance;
@@ -82,11 +75,5 @@ public abstract class WindowTest : IDisposable
 
         tool.Kill();
         Assert.True(tool.HasExited && tool.ExitCode == 0, "xdotool failed.");
-    }
-
-    private void Record(LogEntry entry)
-    {
-        if (entry.Severity == Severity.Error)
-            _errors.Add(entry.Exception?.ToString() ?? entry.Message);
     }
 }

@@ -16,6 +16,12 @@ public sealed class Pilot
     /// <summary>Pixels from an enemy's centre within which the cursor counts as on it.</summary>
     private const float Tolerance = 4;
 
+    /// <summary>Heights of the screen a second.</summary>
+    private const float HandSpeed = 1.5f;
+
+    /// <summary>Seconds between losing one target and turning to the next.</summary>
+    private const float ReactionTime = 0.3f;
+
     private static readonly Key[] AbilityKeys = [Key.Q, Key.W, Key.E];
 
     private Vector2? _mouse;
@@ -29,12 +35,6 @@ public sealed class Pilot
 
     /// <summary>Whether it clears the huts and stores of a block too, and does so first.</summary>
     public bool ShootsDwellings { get; set; }
-
-    /// <summary>Heights of the screen a second.</summary>
-    public float HandSpeed { get; init; } = 1.5f;
-
-    /// <summary>Seconds between losing one target and turning to the next.</summary>
-    public float ReactionTime { get; init; } = 0.3f;
 
     /// <summary>Reports the next frame's input; to be called before every frame.</summary>
     public void Act()

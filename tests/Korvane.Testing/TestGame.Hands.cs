@@ -22,6 +22,14 @@ public sealed partial class TestGame
 
     public bool Shows(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>The names of the sounds that are played from now on.</summary>
+    public List<string> Listen()
+    {
+        List<string> sounds = [];
+        SoundPlayer.Played += sounds.Add;
+        return sounds;
+    }
+
     /// <summary>The frontmost active layout of a kind that matches, waited for if need be.</summary>
     public T Find<T>(Func<T, bool>? matches = null) where T : Behaviour
     {

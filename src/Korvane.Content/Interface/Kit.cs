@@ -116,10 +116,10 @@ public static partial class Kit
     public static UiObject Spinner(float size) => Shape(Skins.Ring, Palette.Ink.WithAlpha(0.6f)).Sized(size, size).Holding(
         new UiObject("Arc").Stretched()
             .With(new Image { Sprite = Skins.Ring, Color = Palette.Select, FillMode = FillMode.Radial, FillAmount = 0.3f, TakesPointer = false })
-            .With(new Spin(-320)));
+            .With(new Spinner(Vector3.Forward, -320)));
 
     /// <summary>A slowly turning sunburst to stand behind a prize.</summary>
-    public static UiObject Rays(Color color, float size) => Shape(Skins.Rays, color).Sized(size, size).With(new Spin(-12)).Floating();
+    public static UiObject Rays(Color color, float size) => Shape(Skins.Rays, color).Sized(size, size).With(new Spinner(Vector3.Forward, -12)).Floating();
 
     extension(UiObject self)
     {

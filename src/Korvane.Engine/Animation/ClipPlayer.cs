@@ -14,8 +14,6 @@ public sealed class ClipPlayer(Clip? automatic = null) : Behaviour
 
     public void AddClip(Clip clip, string name) => _clips[name] = clip;
 
-    public bool HasClip(string name) => _clips.ContainsKey(name);
-
     /// <summary>Replaces whatever plays; false, and nothing changes, for an unknown name.</summary>
     public bool Play(string name, float normalizedTime = 0)
     {

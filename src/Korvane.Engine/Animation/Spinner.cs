@@ -3,9 +3,7 @@ namespace Korvane.Engine.Animation;
 /// <summary>Turns its object about one of its own axes for as long as it is active.</summary>
 public sealed class Spinner(Vector3 axis, float degreesPerSecond) : Behaviour
 {
-    public float DegreesPerSecond { get; set; } = degreesPerSecond;
-
     private protected override FramePhase Phase => FramePhase.Animation;
 
-    protected override void OnUpdate(float dt) => Owner.LocalRotation *= Quaternion.About(axis, DegreesPerSecond * dt);
+    protected override void OnUpdate(float dt) => Owner.LocalRotation *= Quaternion.About(axis, degreesPerSecond * dt);
 }

@@ -15,6 +15,9 @@ public sealed class Mixer
     private const float StealSeconds = 0.02f;
     private const int BlockFrames = 480;
 
+    // One more playing of the same sound ends the oldest.
+    private const int MostOverlaps = 4;
+
     // Indexed by SoundGroup.
     private static readonly string[] Parameters = ["SFXVol", "MusicVol", "AmbienceVol"];
     private static readonly float[] FirstLevels = [0, 0, Silence];
@@ -92,7 +95,7 @@ public sealed class Mixer
         var playing = 0;
         for (var i = _voices.Count - 1; i >= 0; i--)
         {
-            if (_voices[i].Sound == sound && !_voices[i].IsEnding && ++playing >= sound.MaxVoices)
+            if (_voices[i].Sound == sound && !_voices[i].IsEnding && ++playing >= MostOverlaps)
                 _voices[i].End(StealSeconds);
         }
     }

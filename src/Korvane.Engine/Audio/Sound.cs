@@ -24,8 +24,5 @@ public sealed class Sound(Func<SoundBuffer> synthesise)
     /// <summary>How far each playing may stray from the true pitch, as a share of it.</summary>
     public float PitchSpread { get; init; }
 
-    /// <summary>How many playings may overlap; one more ends the oldest.</summary>
-    public int MaxVoices { get; init; } = 4;
-
     public Task<SoundBuffer> Buffer => _buffer.Value;
 }

@@ -5,7 +5,5 @@ public sealed class SoundBuffer(Vector2[] frames)
 {
     public Vector2[] Frames => frames;
 
-    public float Seconds => (float)frames.Length / Mixer.SampleRate;
-
     public float Peak => frames.Max(frame => MathF.Max(MathF.Abs(frame.X), MathF.Abs(frame.Y)));
 }

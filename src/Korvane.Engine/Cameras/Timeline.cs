@@ -18,8 +18,6 @@ public sealed class Timeline(Clip clip, params CameraShot[] shots) : Behaviour
 
     public float Time { get; private set; }
 
-    public float Duration => clip.Length;
-
     internal CameraShot? CurrentShot { get; private set; }
 
     private protected override FramePhase Phase => FramePhase.Animation;

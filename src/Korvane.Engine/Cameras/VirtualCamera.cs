@@ -21,21 +21,17 @@ public sealed class VirtualCamera : Behaviour
 {
     private int _lastFrame = -2;
     private Vector3 _anchor;
-    private Vector3 _aim;
     private float _heading;
 
     public SceneObject? Follow { get; set; }
 
     public SceneObject? LookAt { get; set; }
 
-    /// <summary>From the followed object to the camera.</summary>
+    /// <summary>From the followed object to the camera. Both offsets turn with that object's heading.</summary>
     public Vector3 Offset { get; set; }
 
     /// <summary>From the watched object to the point in the middle of the picture.</summary>
     public Vector3 AimOffset { get; set; }
-
-    /// <summary>Whether both offsets turn with the heading of the followed object, or keep to the world's axes.</summary>
-    public bool TurnsWithTarget { get; init; } = true;
 
     public float FieldOfView { get; set; } = 40;
 
@@ -44,8 +40,6 @@ public sealed class VirtualCamera : Behaviour
 
     /// <summary>The seconds by which the offsets trail a change of heading.</summary>
     public float TurnLag { get; init; }
-
-    public float AimLag { get; init; }
 
     /// <summary>Catches up with the targets, once a frame; a camera that was not in use in the last frame jumps.</summary>
     internal CameraPose Track(float dt)
@@ -58,22 +52,19 @@ public sealed class VirtualCamera : Behaviour
 
     protected override void OnDisabled() => _lastFrame = -2;
 
-    private static float Share(float lag, float dt) => lag > 0 ? 1 - MathF.Exp(-dt / lag) : 1;
+    private static float Share(float lag, float dt) => lag > 0 ? Maths.Approach(1 / lag, dt) : 1;
 
     private void CatchUp(float dt)
     {
         if (Follow.Exists())
         {
             _anchor = Maths.Lerp(_anchor, Follow.Position, Share(Lag, dt));
-            _heading = TurnsWithTarget ? Maths.LerpAngle(_heading, Follow.EulerAngles.Y, Share(TurnLag, dt)) : 0;
+            _heading = Maths.LerpAngle(_heading, Follow.EulerAngles.Y, Share(TurnLag, dt));
             Owner.Position = _anchor + Turned(Offset);
         }
 
         if (LookAt.Exists())
-        {
-            _aim = Maths.Lerp(_aim, LookAt.Position, Share(AimLag, dt));
-            Owner.LookAt(_aim + Turned(AimOffset));
-        }
+            Owner.LookAt(LookAt.Position + Turned(AimOffset));
     }
 
     private Vector3 Turned(Vector3 offset) => Quaternion.Euler(0, _heading, 0).Rotate(offset);

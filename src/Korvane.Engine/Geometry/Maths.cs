@@ -29,11 +29,8 @@ public static class Maths
         return t * t * (3 - 2 * t);
     }
 
-    public static float MoveTowards(float from, float to, float maxStep) =>
-        MathF.Abs(to - from) <= maxStep ? to : from + MathF.CopySign(1, to - from) * maxStep;
-
-    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float maxStep) =>
-        Vector3.Distance(from, to) <= maxStep ? to : from + (to - from).Normalized * maxStep;
+    /// <summary>The share of the way left that an exponential approach covers in one frame; the rate is per second.</summary>
+    public static float Approach(float rate, float dt) => 1 - MathF.Exp(-rate * dt);
 
     /// <summary>Wraps a value into 0..length.</summary>
     public static float Repeat(float value, float length) => Clamp(value - MathF.Floor(value / length) * length, 0, length);

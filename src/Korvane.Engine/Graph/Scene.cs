@@ -9,9 +9,6 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => _roots;
 
-    public T? Find<T>() where T : class =>
-        _roots.Select(root => root.FindInChildren<T>()).FirstOrDefault(found => found is not null);
-
     internal void Add(SceneObject root) => _roots.Add(root);
 
     internal void Remove(SceneObject root) => _roots.Remove(root);

@@ -76,18 +76,3 @@ public static class SceneLoader
         Scenes.Add(next);
     }
 }
-
-public sealed class SceneOperation : IOperation
-{
-    private readonly Job _job;
-
-    internal SceneOperation(Func<SceneOperation, IEnumerator> steps) => _job = Job.Start(steps(this));
-
-    public bool IsDone => _job.IsDone;
-
-    public float Progress
-    {
-        get => IsDone ? 1 : field;
-        internal set;
-    }
-}

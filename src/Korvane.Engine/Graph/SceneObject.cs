@@ -65,8 +65,6 @@ public partial class SceneObject
 
     public void MakeFirstSibling() => SiblingIndex = 0;
 
-    public void MakeLastSibling() => SiblingIndex = int.MaxValue;
-
     /// <summary>Moves the object under a parent, as its last child, keeping its local place unless told otherwise.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = false)
     {

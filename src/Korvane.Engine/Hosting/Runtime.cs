@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Korvane.Engine.Networking;
 using Korvane.Engine.Tweening;
 using Korvane.Engine.Ui;
@@ -38,7 +39,8 @@ public sealed class Runtime : IDisposable
     private static readonly ActiveSet<Behaviour>[] Phases =
         [.. Enum.GetValues<FramePhase>().Select(_ => new ActiveSet<Behaviour>())];
 
-    private static readonly List<Action> Resets = [];
+    // Static constructors add to it from whichever thread first meets their type: the mixer's is the sound card's.
+    private static readonly ConcurrentQueue<Action> Resets = [];
     private static Runtime? _current;
 
     private bool _hasQuit;
@@ -63,7 +65,7 @@ public sealed class Runtime : IDisposable
     public bool HasFocus { get; private set; } = true;
 
     /// <summary>Registers, from a static constructor, how a type forgets its statics whenever a run ends.</summary>
-    public static void OnReset(Action reset) => Resets.Add(reset);
+    public static void OnReset(Action reset) => Resets.Enqueue(reset);
 
     /// <summary>Runs one frame, up to the drawing.</summary>
     public void Step(float dt)
@@ -127,7 +129,7 @@ public sealed class Runtime : IDisposable
         Quit();
         Job.StopAll(null);
         SceneLoader.Reset();
-        foreach (var reset in Resets.ToArray())
+        foreach (var reset in Resets)
             Log.Guard(reset);
         Screen.Reset();
         Frame.Reset();

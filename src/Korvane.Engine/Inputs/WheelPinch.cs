@@ -34,7 +34,7 @@ internal sealed class WheelPinch
         var before = _gap = IsDown ? _gap : StartGap;
         if (phase == TouchPhase.Moved)
         {
-            var step = MathF.Abs(_notchesLeft) < LeastStep ? _notchesLeft : _notchesLeft * (1 - MathF.Exp(-Smoothing * dt));
+            var step = MathF.Abs(_notchesLeft) < LeastStep ? _notchesLeft : _notchesLeft * Maths.Approach(Smoothing, dt);
             _notchesLeft -= step;
             _gap = MathF.Sqrt(MathF.Max(_gap * _gap + step * SquaredGapPerNotch, LeastGap * LeastGap));
         }

@@ -1,26 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Korvane.Engine.Rendering;
 
 public readonly record struct RibbonPoint(Vector3 Position, float Width, Color Color);
-
-/// <summary>Triangles that are gathered anew in every frame.</summary>
-public sealed class DynamicMesh
-{
-    internal List<Vertex> VertexList { get; } = [];
-
-    internal List<int> IndexList { get; } = [];
-
-    public ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(VertexList);
-
-    public ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(IndexList);
-
-    internal void Clear()
-    {
-        VertexList.Clear();
-        IndexList.Clear();
-    }
-}
 
 /// <summary>Gathers the particles, lines and debris that one camera sees. Positions and sizes are in the world.</summary>
 public sealed class EffectBatch
@@ -43,6 +23,7 @@ public sealed class EffectBatch
         (CameraPosition, _right, _up) = (camera.Owner.Position, camera.Owner.Right, camera.Owner.Up);
         Sprites.Clear();
         Debris.Clear();
+        _sorted.Clear();
         foreach (var renderer in Renderer.Running)
         {
             if (renderer is EffectRenderer effect && Layers.Includes(camera.CullingMask, effect.Owner.Layer))
@@ -51,7 +32,6 @@ public sealed class EffectBatch
 
         foreach (var (_, renderer) in _sorted)
             renderer.Draw(this);
-        _sorted.Clear();
     }
 
     /// <summary>A square that faces the camera, turned in the picture's plane.</summary>
@@ -87,7 +67,7 @@ public sealed class EffectBatch
         var first = Debris.VertexList.Count;
         foreach (var vertex in mesh.Vertices)
         {
-            var color = Color.Bytes((byte)vertex.Color, (byte)(vertex.Color >> 8), (byte)(vertex.Color >> 16));
+            var color = Color.Unpack(vertex.Color).WithAlpha(1);
             Debris.VertexList.Add(vertex with
             {
                 Position = Vector3.Transform(vertex.Position, localToWorld),

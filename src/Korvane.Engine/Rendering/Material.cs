@@ -47,8 +47,6 @@ public sealed class Material(Shader shader)
 
     public Color GetColor(int id) => Color.From(GetVector(id));
 
-    public Color GetColor(string name) => GetColor(Shader.PropertyId(name));
-
     public Vector4 GetVector(int id) => _vectors.GetValueOrDefault(id);
 
     public Matrix4x4 GetMatrix(int id) => _matrices.GetValueOrDefault(id);

@@ -5,8 +5,6 @@ public sealed class MeshRenderer : Renderer
     private Bounds _bounds;
     private int _boundsVersion = -1;
 
-    public MeshRenderer() : this(null) { }
-
     /// <summary>Without a material the mesh is drawn <see cref="Materials.Lit"/>.</summary>
     public MeshRenderer(Mesh? mesh, Material? material = null) => (Mesh, SharedMaterials) = (mesh, [material ?? Materials.Lit]);
 

@@ -9,14 +9,14 @@ public sealed class ModelPicture(Func<SceneObject> build, int width, int height)
     private const float Lens = 22;
     private const int FramingSteps = 4;
 
+    // The share of the picture that the model spans.
+    private const float Fill = 0.94f;
+
     /// <summary>The model's turn in degrees; at 180 it looks straight at the viewer, and at less towards the right.</summary>
     public float Yaw { get; init; } = 140;
 
     /// <summary>How steeply the camera looks down, in degrees.</summary>
     public float Pitch { get; init; } = 24;
-
-    /// <summary>The share of the picture that the model spans.</summary>
-    public float Fill { get; init; } = 0.94f;
 
     /// <summary>Builds the model and a camera that frames it.</summary>
     public (Camera Camera, List<MeshRenderer> Renderers) Stage()

@@ -7,7 +7,4 @@ public static class ModelSprite
 {
     public static Sprite Of(Func<SceneObject> model, int width = 256, int height = 256, float yaw = 140, float pitch = 24) =>
         new(new ModelPicture(model, width, height) { Yaw = yaw, Pitch = pitch });
-
-    public static Sprite Of(Mesh mesh, int width = 256, int height = 256, float yaw = 140, float pitch = 24) =>
-        Of(() => mesh.ToObject(), width, height, yaw, pitch);
 }

@@ -33,7 +33,5 @@ public static class DataFolder
         File.Move(temporary, path, overwrite: true);
     }
 
-    public static void Delete(string name) => File.Delete(PathOf(name));
-
     internal static void Open(string location) => Location = Directory.CreateDirectory(location).FullName;
 }

@@ -43,9 +43,6 @@ public abstract class Tween
     public static Tween To(Func<float> get, Action<float> set, float end, float duration) =>
         new ValueTween<float>(get, set, end, duration, Maths.LerpUnclamped);
 
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float duration) =>
-        new ValueTween<Vector2>(get, set, end, duration, Vector2.Lerp);
-
     public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float duration) =>
         new ValueTween<Vector3>(get, set, end, duration, Vector3.Lerp);
 

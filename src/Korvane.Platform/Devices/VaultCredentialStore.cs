@@ -4,15 +4,6 @@ using Korvane.Engine.Devices;
 
 namespace Korvane.Platform.Devices;
 
-/// <summary>One secret that the operating system keeps encrypted.</summary>
-public interface ISecretVault
-{
-    /// <summary>Null when nothing is stored.</summary>
-    byte[]? Load();
-
-    void Save(byte[] secret);
-}
-
 /// <summary>Keeps all credentials in one entry of a vault. Once the vault fails, they last only until the program ends.</summary>
 public sealed class VaultCredentialStore : ICredentialStore
 {

@@ -9,7 +9,8 @@ internal sealed unsafe class GraphicsDevice
 {
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
 
-    private readonly Dictionary<(Shader Shader, string Keywords), GlProgram> _programs = [];
+    // A variant that the driver refuses keeps its exception, instead of being compiled and leaked again in every frame.
+    private readonly Dictionary<(Shader Shader, string Keywords), Lazy<GlProgram>> _programs = [];
     private readonly GpuCache<Mesh, GlMesh> _meshes;
     private readonly GpuCache<Texture, GlTexture> _textures;
     private readonly uint _viewBuffer;
@@ -20,8 +21,7 @@ internal sealed unsafe class GraphicsDevice
     public GraphicsDevice(GL gl)
     {
         Gl = gl;
-        Name = gl.GetStringS(StringName.Renderer);
-        IsSoftware = SoftwareRenderers.Any(Name.Contains);
+        IsSoftware = SoftwareRenderers.Any(gl.GetStringS(StringName.Renderer).Contains);
         _meshes = new(mesh => new(gl, mesh));
         _textures = new(_ => new(gl));
         (_viewBuffer, _noVertices) = (gl.GenBuffer(), gl.GenVertexArray());
@@ -32,8 +32,6 @@ internal sealed unsafe class GraphicsDevice
     }
 
     public GL Gl { get; }
-
-    public string Name { get; }
 
     /// <summary>The processor fills the pixels, so the cheaper kinds of smoothing are used.</summary>
     public bool IsSoftware { get; }
@@ -119,9 +117,10 @@ internal sealed unsafe class GraphicsDevice
 
     private GlProgram Select(Shader shader, string keywords)
     {
-        if (!_programs.TryGetValue((shader, keywords), out var program))
-            _programs[(shader, keywords)] = program = new(Gl, shader, IsSoftware ? $"SOFTWARE {keywords}" : keywords);
+        if (!_programs.TryGetValue((shader, keywords), out var variant))
+            _programs[(shader, keywords)] = variant = Variant(shader, keywords);
 
+        var program = variant.Value;
         if (program != _program)
             Gl.UseProgram(program.Handle);
         if (shader != _shader)
@@ -136,6 +135,9 @@ internal sealed unsafe class GraphicsDevice
         (_shader, _program) = (shader, program);
         return program;
     }
+
+    private Lazy<GlProgram> Variant(Shader shader, string keywords) =>
+        new(() => new(Gl, shader, IsSoftware ? $"SOFTWARE {keywords}" : keywords));
 
     private void ResetDepthWrite()
     {

@@ -42,13 +42,12 @@ internal sealed class WorldPass(GraphicsDevice device)
             _outline.Color = outline.Color;
             device.Cover(_outline, outline.Mask);
         }
-
-        _solid.Clear();
-        _blended.Clear();
     }
 
     private void Sort(Camera camera, List<MeshRenderer> renderers)
     {
+        _solid.Clear();
+        _blended.Clear();
         var eye = camera.Owner.Position;
         foreach (var renderer in renderers)
         {

@@ -24,9 +24,6 @@ public abstract class AccountTest : CoreTest
 
     protected List<HttpExchange> Sent { get; } = [];
 
-    /// <summary>Parses JSON that is written with single quotes.</summary>
-    protected static JsonObject Json(string text) => Assert.IsType<JsonObject>(JsonNode.Parse(text.Replace('\'', '"')));
-
     /// <summary>Merges sections of the player state that the server never sent.</summary>
     protected static void Receive(string sections) => Account.Load(Json($"{{{sections}}}"));
 

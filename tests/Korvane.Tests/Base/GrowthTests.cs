@@ -19,8 +19,7 @@ public sealed class GrowthTests
             player.CatchUp();
             player.SilencePopups();
         });
-        List<string> sounds = [];
-        SoundPlayer.Played += sounds.Add;
+        var sounds = game.Listen();
         Assert.Equal((0, null), (Roads(game), game.Base.SlotViews[Slot].Layout));
 
         game.TapBlock(Block);

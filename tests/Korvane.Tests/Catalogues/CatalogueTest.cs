@@ -1,19 +1,17 @@
-using Korvane.Tests.References;
+using Korvane.Tests.Content;
 
 namespace Korvane.Tests.Catalogues;
 
 /// <summary>The catalogues alone, fed section by section. A logged error that the test did not take fails it.</summary>
 public abstract class CatalogueTest : IDisposable
 {
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
-    private readonly List<string> _errors = [];
+    private readonly Sandbox _sandbox = new();
     private readonly ConfigService _config;
 
     protected CatalogueTest(AssetLibrary? library = null)
     {
         Library = library ?? new();
-        Log.Written += Record;
-        Runtime = new(new(_folder.FullName) { Assets = Library });
+        Runtime = new(new(_sandbox.Folder) { Assets = Library });
         _config = new();
         _ = new PlayerStateService();
         Data = new();
@@ -30,16 +28,9 @@ public abstract class CatalogueTest : IDisposable
     {
         Data.TearDown();
         Runtime.Dispose();
-        Log.Written -= Record;
-        _folder.Delete(recursive: true);
+        _sandbox.Dispose();
         GC.SuppressFinalize(this);
-        Assert.Empty(_errors);
     }
-
-    /// <summary>Parses JSON written with single quotes.</summary>
-    protected static JsonNode? Node(string json) => JsonNode.Parse(json.Replace('\'', '"'));
-
-    protected static JsonObject Json(string json) => Assert.IsType<JsonObject>(Node(json));
 
     protected static T Present<T>(T? value)
         where T : class
@@ -77,16 +68,5 @@ public abstract class CatalogueTest : IDisposable
         _config.NotificationCenter.PostSections(DataReferences.Document);
     }
 
-    protected string[] TakeErrors()
-    {
-        string[] errors = [.. _errors];
-        _errors.Clear();
-        return errors;
-    }
-
-    private void Record(LogEntry entry)
-    {
-        if (entry.Severity == Severity.Error)
-            _errors.Add(entry.Message);
-    }
+    protected string[] TakeErrors() => _sandbox.TakeErrors();
 }

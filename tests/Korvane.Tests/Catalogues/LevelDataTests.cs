@@ -1,4 +1,4 @@
-using Korvane.Tests.References;
+using Korvane.Tests.Content;
 
 namespace Korvane.Tests.Catalogues;
 

@@ -43,9 +43,6 @@ public abstract class ConnectionTest : IDisposable
         Assert.Empty(errors);
     }
 
-    /// <summary>Parses JSON that is written with single quotes.</summary>
-    protected static JsonObject Json(string text) => Assert.IsType<JsonObject>(JsonNode.Parse(text.Replace('\'', '"')));
-
     /// <summary>The order of the keys counts.</summary>
     protected static void AssertJson(string expected, JsonObject actual) =>
         Assert.Equal(Json(expected).ToJsonString(), actual.ToJsonString());

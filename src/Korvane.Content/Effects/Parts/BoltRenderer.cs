@@ -53,36 +53,3 @@ internal abstract class BoltRenderer(float width, Color color) : EffectRenderer
             DrawBolts(batch);
     }
 }
-
-/// <summary>A beam from the object's origin to its local (0, 0, 1), which stretching the object lays on the target.</summary>
-internal sealed class Beam(float width, Color color) : BoltRenderer(width, color)
-{
-    private const int LightningJoints = 16;
-
-    /// <summary>How far it strays from the straight line; above 0 it is lightning.</summary>
-    public float Jitter { get; init; }
-
-    public int Strands { get; init; } = 1;
-
-    protected override void DrawBolts(EffectBatch batch)
-    {
-        for (var strand = 0; strand < Strands; strand++)
-            DrawBolt(batch, Owner.Position, Owner.ToWorld(Vector3.Forward), Jitter > 0 ? LightningJoints : 0, Jitter, strand);
-    }
-}
-
-/// <summary>Short sparks of lightning that jump about on a ball round the object.</summary>
-internal sealed class Arcs(int count, float radius, Color color) : BoltRenderer(0.12f * radius, color)
-{
-    private const int Joints = 4;
-
-    protected override void DrawBolts(EffectBatch batch)
-    {
-        for (var arc = 0; arc < count; arc++)
-        {
-            var start = Chance(arc, -1).Normalized;
-            var end = (start + Chance(arc, -2).Normalized * 0.9f).Normalized;
-            DrawBolt(batch, Owner.Position + start * radius, Owner.Position + end * radius, Joints, radius * 0.16f, arc);
-        }
-    }
-}

@@ -13,7 +13,7 @@ public static class OpponentSearch
 
     public static UiObject Build()
     {
-        var sweep = Shape(Sprite.Svg("art/radar_sweep"), Palette.Tickets).Stretched().With(new Spin(-200));
+        var sweep = Shape(Sprite.Svg("art/radar_sweep"), Palette.Tickets).Stretched().With(new Spinner(Vector3.Forward, -200));
         var brackets = Shape(Sprite.Svg("art/radar_lock"), Palette.Danger).Sized(FaceSize + 88, FaceSize + 88).Inactive();
         var radar = Shape(Sprite.Svg("art/radar"), Palette.Tickets, out var grid).Sized(RadarSize, RadarSize)
             .Pinned(Align.Center, 0, 112)

@@ -5,6 +5,10 @@ public class Dropdown : Control
 {
     private const float ListPadding = 8;
     private const float TextMargin = 16;
+    private const float RowHeight = 56;
+    private const int VisibleRows = 8;
+
+    private static readonly Color HighlightColor = Color.Hex(0x2E9BE6);
 
     private int _value;
     private UiObject? _popup;
@@ -18,12 +22,6 @@ public class Dropdown : Control
     public Sprite? ListSprite { get; init; }
 
     public Color ListColor { get; init; } = Color.Hex(0x223246);
-
-    public Color HighlightColor { get; init; } = Color.Hex(0x2E9BE6);
-
-    public float RowHeight { get; init; } = 56;
-
-    public int VisibleRows { get; init; } = 8;
 
     public IReadOnlyList<string> Options
     {
@@ -62,8 +60,6 @@ public class Dropdown : Control
         if (IsAttached)
             Caption.Text = SelectedOption;
     }
-
-    public void ClearListeners() => ValueChanged = null;
 
     public void Close()
     {

@@ -23,8 +23,6 @@ public sealed class ScrollView : PointerTarget
     private Vector2 _velocity;
     private Vector2 _wheelLeft;
 
-    public event Action? Scrolled;
-
     public required UiObject Content { get; init; }
 
     public UiObject Viewport => Content.Parent as UiObject ?? Element;
@@ -32,11 +30,6 @@ public sealed class ScrollView : PointerTarget
     public bool Horizontal { get; set; }
 
     public bool Vertical { get; set; }
-
-    public bool Inertia { get; set; } = true;
-
-    /// <summary>Lets a drag pull the content past its ends, from where it springs back.</summary>
-    public bool Elastic { get; set; } = true;
 
     /// <summary>Spans the share of its parent that is in view; the parent is hidden while everything is.</summary>
     public UiObject? Thumb { get; init; }
@@ -114,14 +107,10 @@ public sealed class ScrollView : PointerTarget
         if (_draggingTouch is null)
             Glide(dt);
         else if (dt > 0)
-            _velocity = Vector2.Lerp(_velocity, (Offset - _lastOffset) / dt, Approach(VelocityRate, dt));
+            _velocity = Vector2.Lerp(_velocity, (Offset - _lastOffset) / dt, Maths.Approach(VelocityRate, dt));
 
         ShowThumb();
-        if (Offset == _lastOffset)
-            return;
-
         _lastOffset = Offset;
-        Scrolled?.Invoke();
     }
 
     protected internal override bool TakesDrag(Vector2 travel) =>
@@ -140,15 +129,10 @@ public sealed class ScrollView : PointerTarget
             return;
 
         var wanted = _offsetAtGrab + travel * new Vector2(Horizontal ? -1 : 0, Vertical ? 1 : 0);
-        Offset = Vector2.Lerp(Limit(wanted), wanted, Elastic ? OverscrollGive : 0);
+        Offset = Vector2.Lerp(Limit(wanted), wanted, OverscrollGive);
     }
 
-    protected internal override void OnDragEnd(PointerEvent pointer)
-    {
-        (_draggingTouch, _thrown) = (null, true);
-        if (!Inertia)
-            StopMovement();
-    }
+    protected internal override void OnDragEnd(PointerEvent pointer) => (_draggingTouch, _thrown) = (null, true);
 
     protected internal override void OnWheel(float notches)
     {
@@ -156,22 +140,20 @@ public sealed class ScrollView : PointerTarget
         (_velocity, _wheelLeft) = (default, Limit(Offset + _wheelLeft + step) - Limit(Offset));
     }
 
-    private static float Approach(float rate, float dt) => 1 - MathF.Exp(-rate * dt);
-
     private void Glide(float dt)
     {
-        var wheel = _wheelLeft.Length() < RestDistance ? _wheelLeft : _wheelLeft * Approach(WheelRate, dt);
+        var wheel = _wheelLeft.Length() < RestDistance ? _wheelLeft : _wheelLeft * Maths.Approach(WheelRate, dt);
         _wheelLeft -= wheel;
         var offset = Offset + wheel + _velocity * dt;
         var limited = Limit(offset);
 
         var braking = limited == offset ? Friction : 2 * SpringRate;
-        _velocity = _velocity.Length() < RestSpeed ? default : _velocity * (1 - Approach(braking, dt));
+        _velocity = _velocity.Length() < RestSpeed ? default : _velocity * (1 - Maths.Approach(braking, dt));
 
         // Only the player's pull springs back: content that code has shortened is in its place at once.
-        var springs = Elastic && _thrown && Vector2.Distance(offset, limited) > RestDistance;
+        var springs = _thrown && Vector2.Distance(offset, limited) > RestDistance;
         _thrown &= springs || _velocity != default;
-        Offset = springs ? Vector2.Lerp(offset, limited, Approach(SpringRate, dt)) : limited;
+        Offset = springs ? Vector2.Lerp(offset, limited, Maths.Approach(SpringRate, dt)) : limited;
     }
 
     private Vector2 Limit(Vector2 offset)

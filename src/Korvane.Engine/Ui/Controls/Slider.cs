@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Ui;
 
-/// <summary>A value within a range. Without a <see cref="Handle"/> it is a gauge, which the pointer passes through.</summary>
+/// <summary>A value from 0 to a maximum. Without a <see cref="Handle"/> it is a gauge, which the pointer passes through.</summary>
 public class Slider : Control
 {
     private float _value;
@@ -14,21 +14,6 @@ public class Slider : Control
     /// <summary>Anchored at the value's place along its parent.</summary>
     public UiObject? Handle { get; init; }
 
-    /// <summary>Runs from the bottom to the top.</summary>
-    public bool Vertical { get; init; }
-
-    public bool WholeNumbers { get; init; }
-
-    public float MinValue
-    {
-        get;
-        set
-        {
-            field = value;
-            Show();
-        }
-    }
-
     public float MaxValue
     {
         get;
@@ -39,7 +24,7 @@ public class Slider : Control
         }
     } = 1;
 
-    /// <summary>Kept within the range; what is not a number counts as the minimum.</summary>
+    /// <summary>Kept within the range; what is not a number counts as 0.</summary>
     public float Value
     {
         get => Limit(_value);
@@ -54,13 +39,11 @@ public class Slider : Control
 
     public float NormalizedValue
     {
-        get => Maths.InverseLerp(MinValue, MaxValue, Value);
-        set => Value = Maths.Lerp(MinValue, MaxValue, value);
+        get => Maths.InverseLerp(0, MaxValue, Value);
+        set => Value = Maths.Lerp(0, MaxValue, value);
     }
 
     protected internal override bool TakesPress => Handle is not null;
-
-    private int Axis => Vertical ? 1 : 0;
 
     public void SetWithoutNotify(float value)
     {
@@ -68,8 +51,6 @@ public class Slider : Control
         _value = IsAttached ? Limit(value) : value;
         Show();
     }
-
-    public void ClearListeners() => ValueChanged = null;
 
     protected override void OnCreated() => Show();
 
@@ -84,11 +65,10 @@ public class Slider : Control
     protected internal override void OnDrag(PointerEvent pointer)
     {
         if (IsUsable && Handle?.Parent is UiObject track)
-            NormalizedValue = (track.ScreenToLocal(pointer.Position) - track.Rect.Min)[Axis] / track.Size[Axis];
+            NormalizedValue = (track.ScreenToLocal(pointer.Position).X - track.Rect.X) / track.Size.X;
     }
 
-    private float Limit(float value) =>
-        float.IsNaN(value) ? MinValue : Maths.Clamp(WholeNumbers ? MathF.Round(value) : value, MinValue, MaxValue);
+    private float Limit(float value) => float.IsNaN(value) ? 0 : Maths.Clamp(value, 0, MaxValue);
 
     private void Show()
     {
@@ -98,9 +78,9 @@ public class Slider : Control
         if (Fill?.Find<Image>() is { FillMode: not FillMode.None } image)
             image.FillAmount = NormalizedValue;
         else if (Fill is not null)
-            (Fill.AnchorMin, Fill.AnchorMax) = (Vector2.Zero, Vector2.One.WithElement(Axis, NormalizedValue));
+            (Fill.AnchorMin, Fill.AnchorMax) = (Vector2.Zero, new(NormalizedValue, 1));
 
-        Handle?.AnchorMin = Handle.AnchorMin.WithElement(Axis, NormalizedValue);
-        Handle?.AnchorMax = Handle.AnchorMax.WithElement(Axis, NormalizedValue);
+        Handle?.AnchorMin = Handle.AnchorMin with { X = NormalizedValue };
+        Handle?.AnchorMax = Handle.AnchorMax with { X = NormalizedValue };
     }
 }

@@ -24,8 +24,6 @@ public class TextInput : Control
     /// <summary>The player pressed Enter.</summary>
     public event Action<string>? Submitted;
 
-    public event Action<bool>? FocusChanged;
-
     public required Label Label { get; init; }
 
     /// <summary>Active while the text is empty.</summary>
@@ -60,7 +58,6 @@ public class TextInput : Control
 
         _focused?.Blur();
         (_focused, _blinkTime, Input.WantsText) = (this, 0, true);
-        FocusChanged?.Invoke(true);
     }
 
     public void Blur()
@@ -70,10 +67,7 @@ public class TextInput : Control
 
         (_focused, Input.WantsText) = (null, false);
         _caret?.Enabled = false;
-        FocusChanged?.Invoke(false);
     }
-
-    public void ClearListeners() => TextChanged = Submitted = null;
 
     protected override void OnCreated()
     {

@@ -29,8 +29,6 @@ public class Toggle : Control
         Mark?.Active = isOn;
     }
 
-    public void ClearListeners() => ValueChanged = null;
-
     protected override void OnCreated() => SetWithoutNotify(IsOn);
 
     protected override void Operate(PointerEvent pointer) => IsOn = !IsOn;

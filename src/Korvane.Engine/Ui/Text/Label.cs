@@ -8,6 +8,9 @@ namespace Korvane.Engine.Ui;
 /// </summary>
 public sealed class Label : Graphic
 {
+    // From one baseline to the next, in ems.
+    private const float LineHeight = 1.2f;
+
     // Keeps a label that was sized to its text from wrapping over a rounding error.
     private const float Tolerance = 0.05f;
 
@@ -39,9 +42,6 @@ public sealed class Label : Graphic
     /// <summary>Whether the tags b and color are obeyed. Switch it off for what players have written.</summary>
     public bool RichText { get; set => SetForLayout(ref field, value); } = true;
 
-    /// <summary>From one baseline to the next, in ems.</summary>
-    public float LineHeight { get; set => SetForLayout(ref field, value); } = 1.2f;
-
     /// <summary>Added between letters, in ems.</summary>
     public float LetterSpacing { get; set => SetForLayout(ref field, value); }
 
@@ -50,11 +50,6 @@ public sealed class Label : Graphic
     public float OutlineWidth { get; set; }
 
     public Color OutlineColor { get; set; } = Color.Black;
-
-    /// <summary>Right and up; zero for no shadow.</summary>
-    public Vector2 ShadowOffset { get; set; }
-
-    public Color ShadowColor { get; set; } = Color.Black.WithAlpha(0.5f);
 
     /// <summary>The font size after shrinking.</summary>
     public float ShownFontSize => Fit();
@@ -109,9 +104,6 @@ public sealed class Label : Graphic
 
     private float WrapWidth => Wrap ? Room.X : float.PositiveInfinity;
 
-    /// <summary>Whether the font can show a character.</summary>
-    public static bool CanShow(char character) => char.IsWhiteSpace(character) || Typeface.Of(FontWeight.Regular).Has(character);
-
     internal override Extent Measure(int axis)
     {
         var preferred = axis == 0 ? PreferredWidth : PreferredHeight;
@@ -138,11 +130,9 @@ public sealed class Label : Graphic
 
     protected override void Fill(GraphicMesh mesh)
     {
-        if (ShadowOffset != default)
-            AddLetters(mesh, ShadowOffset, OutlineWidth, ShadowColor);
         if (OutlineWidth > 0)
-            AddLetters(mesh, default, OutlineWidth, OutlineColor);
-        AddLetters(mesh, default, spread: 0, ink: null);
+            AddLetters(mesh, OutlineWidth, OutlineColor);
+        AddLetters(mesh, spread: 0, ink: null);
     }
 
     private protected override void InvalidateLayout()
@@ -179,19 +169,17 @@ public sealed class Label : Graphic
         return _shownSize;
     }
 
-    private void AddLetters(GraphicMesh mesh, Vector2 offset, float spread, Color? ink)
+    private void AddLetters(GraphicMesh mesh, float spread, Color? ink)
     {
         var box = TextRect;
         var scale = MathF.Max(mesh.RasterScale.X, mesh.RasterScale.Y);
         var (size, thickening) = (ToQuarters(_shownSize * scale), ToQuarters(spread * scale * _shownSize / FontSize));
         var baseline = box.Max.Y - (LineHeight + Typeface.CapHeight) / 2 * _shownSize;
-        if (mesh.IsOnGrid)
-            offset = Vector2.Round(offset * scale, MidpointRounding.AwayFromZero) / scale;
 
         foreach (var line in _block.Lines)
         {
             var left = box.X + (box.Width - line.Width * _shownSize) * Alignment.Point.X;
-            var pen = mesh.Snap(new Vector2(left, baseline)) + offset;
+            var pen = mesh.Snap(new Vector2(left, baseline));
             foreach (var letter in _block.Letters[line.Start..line.End])
             {
                 var color = ink ?? letter.Color ?? Color.WithAlpha(1);

@@ -29,7 +29,7 @@ internal sealed class Typeface
     {
         var file = Path.Combine(AppContext.BaseDirectory, "fonts", $"Roboto-{weight}.ttf");
         Outlines = SKTypeface.FromFile(file) ?? throw new FileNotFoundException("A font is missing.", file);
-        using var blob = Blob.FromFile(file);
+        using var blob = ReadBlob(file);
         using var face = new Face(blob, 0);
         (_shaper, _unitsPerEm) = (new(face), face.UnitsPerEm);
     }
@@ -38,11 +38,17 @@ internal sealed class Typeface
 
     public static Typeface Of(FontWeight weight) => Weights[(int)weight].Value;
 
-    public bool Has(char character) => _shaper.TryGetNominalGlyph(character, out _);
-
     /// <summary>How far the pen moves for a character, kerned against the next; that is '\0' where there is none.</summary>
     public float Advance(char character, char next) =>
         _advances.GetOrAdd((character, next), static (pair, self) => self.Shape(pair), this);
+
+    // The shaper opens files by their name in the system's code page, which on Windows cannot spell every user's folder.
+    private static unsafe Blob ReadBlob(string file)
+    {
+        var bytes = File.ReadAllBytes(file);
+        fixed (byte* first = bytes)
+            return new((nint)first, bytes.Length, MemoryMode.Duplicate);
+    }
 
     private float Shape((char First, char Next) pair)
     {

@@ -11,20 +11,20 @@ public sealed class FxViewTests : IDisposable
         .With(new ParticleEmitter { Loops = true, PlaysOnActivation = false }, out var emitter)
         .With(new ParticleLayout { ParticleSystem = emitter }));
 
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("korvane-");
+    private readonly Sandbox _sandbox = new();
     private readonly Runtime _runtime;
     private readonly FxService _player;
 
     public FxViewTests()
     {
-        _runtime = new(new(_folder.FullName) { Seed = 1 });
+        _runtime = new(new(_sandbox.Folder) { Seed = 1 });
         _player = new();
     }
 
     public void Dispose()
     {
         _runtime.Dispose();
-        _folder.Delete(recursive: true);
+        _sandbox.Dispose();
     }
 
     [Fact]

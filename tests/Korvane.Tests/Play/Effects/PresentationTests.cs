@@ -111,22 +111,18 @@ public sealed class PresentationTests
     [Fact]
     public void A_test_bench_without_templates_selects_and_fires_nothing()
     {
-        var folder = Directory.CreateTempSubdirectory("korvane-");
-        using var runtime = new Runtime(new(folder.FullName));
+        using var sandbox = new Sandbox();
+        using var runtime = new Runtime(new(sandbox.Folder));
         var library = new AssetLibrary();
         TestBenchScene.Register(library);
         var bench = ((Template?)library.Find(TestBenchScene.SceneName))?.Instantiate().FindInChildren<ClickAndShotController>();
-        List<LogEntry> log = [];
-        Log.Written += log.Add;
 
         Input.PressMouse(Screen.Size / 2);
         runtime.Step(0.1f);
 
-        Log.Written -= log.Add;
-        folder.Delete(recursive: true);
         Assert.Equal("100", bench?.DurationField.Text);
         Assert.Null(bench?.PrefabDropdownHelicopter.SelectedOption);
-        Assert.DoesNotContain(log, entry => entry.Severity == Severity.Error);
+        Assert.Empty(sandbox.TakeErrors());
     }
 
     private sealed class Unit : ActorView

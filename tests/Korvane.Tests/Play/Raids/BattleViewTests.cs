@@ -114,8 +114,7 @@ public sealed class BattleViewTests
     {
         using var game = RaidStaging.OverTheFirstBlock("mantis");
         var tower = game.NearestTower.Hardened();
-        var sounds = new List<string>();
-        SoundPlayer.Played += sounds.Add;
+        var sounds = game.Listen();
 
         game.MoveCursorTo(game.CentreOf(tower));
         game.WaitUntil(() => tower.isEnemyDetected, seconds: 1);

@@ -19,13 +19,5 @@ internal static class Preparing
             game.EditAccount(player => player.Wallet[itemId] = amount);
             game.Synchronise();
         }
-
-        /// <summary>The sounds played from now on.</summary>
-        public List<string> Listen()
-        {
-            List<string> sounds = [];
-            SoundPlayer.Played += sounds.Add;
-            return sounds;
-        }
     }
 }

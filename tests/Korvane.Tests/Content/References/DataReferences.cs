@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Korvane.Play.Effects;
 
-namespace Korvane.Tests.References;
+namespace Korvane.Tests.Content;
 
 /// <summary>
 /// What every text in the packaged data refers to. A text under a key that is not listed here is a fault too,

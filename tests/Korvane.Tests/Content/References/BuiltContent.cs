@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 
-namespace Korvane.Tests.References;
+namespace Korvane.Tests.Content;
 
 /// <summary>
 /// A game in which every asset has been made and every template and scene built once, also those that are only held in

@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Reflection.Emit;
 
-namespace Korvane.Tests.References;
+namespace Korvane.Tests.Content;
 
 /// <summary>A text that compiled code mentions, constants included, with the calls on either side of it.</summary>
 /// <param name="Source">The last call before it, which tells on what <paramref name="Consumer"/> is called.</param>

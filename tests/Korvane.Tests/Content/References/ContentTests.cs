@@ -5,7 +5,7 @@ using Korvane.Play.Views;
 using Korvane.Server;
 using Korvane.Server.Data;
 
-namespace Korvane.Tests.References;
+namespace Korvane.Tests.Content;
 
 /// <summary>Follows every reference in the data, the code and the templates. A dangling one is reported by name.</summary>
 public sealed class ContentTests(BuiltContent content) : IClassFixture<BuiltContent>
