@@ -3,7 +3,7 @@ namespace Korvane.Tests;
 /// <summary>Parses JSON that is written with single quotes, which need no escaping in a string.</summary>
 internal static class SingleQuoted
 {
-    public static JsonNode? Node(string text) => JsonNode.Parse(text.Replace('\'', '"'));
+    public static JsonNode? NodeOf(string text) => JsonNode.Parse(text.Replace('\'', '"'));
 
-    public static JsonObject Json(string text) => Assert.IsType<JsonObject>(Node(text));
+    public static JsonObject JsonOf(string text) => Assert.IsType<JsonObject>(NodeOf(text));
 }

@@ -5,8 +5,6 @@ public class SystemList : IInitializeStep, IExecuteStep, ICleanupStep, ITearDown
 {
     private readonly List<ISystem> _systems = [];
 
-    public IReadOnlyList<ISystem> Systems => _systems;
-
     public void Add(ISystem system) => _systems.Add(system);
 
     public void Initialize() => Run<IInitializeStep>(static system => system.Initialize());

@@ -25,9 +25,9 @@ public abstract class AccountTest : CoreTest
     protected List<HttpExchange> Sent { get; } = [];
 
     /// <summary>Merges sections of the player state that the server never sent.</summary>
-    protected static void Receive(string sections) => Account.Load(Json($"{{{sections}}}"));
+    protected static void Receive(string sections) => Account.Load(JsonOf($"{{{sections}}}"));
 
-    protected static void Configure(string sections) => ConfigService.Instance.ProcessingConfigData(Json($"{{{sections}}}"));
+    protected static void Configure(string sections) => ConfigService.Instance.ProcessingConfigData(JsonOf($"{{{sections}}}"));
 
     /// <summary>Hands out the held game parameters once more, as any answer with a "config" part does.</summary>
     protected static void PublishParametersAgain() => ConfigService.Instance.Load([]);

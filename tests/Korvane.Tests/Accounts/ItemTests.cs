@@ -135,7 +135,7 @@ public sealed class ItemTests : AccountTest
     [InlineData("{'buildings': [{'type': 'mine', 'level': 2}]}", "^Requires .+ at level 2$")]
     [InlineData("{'buildings': [{'type': 'lighthouse', 'level': 1}, {'type': 'mine', 'level': 2}]}", "^Logic error!$")]
     public void A_requirement_check_names_the_first_thing_that_is_missing(string requirements, string? pattern) =>
-        Assert.Matches(pattern ?? "^$", Requirements.CheckRequirements(RequirementParameters.Parse(Json(requirements))) ?? "");
+        Assert.Matches(pattern ?? "^$", Requirements.CheckRequirements(RequirementParameters.Parse(JsonOf(requirements))) ?? "");
 
     [Theory]
     [InlineData("", true)]
@@ -146,7 +146,7 @@ public sealed class ItemTests : AccountTest
     {
         Arrange(player => player.Wallet[Coins] = 100);
 
-        Assert.Equal(isMet, Requirements.CheckCost(CostParameters.Parse(Json($"{{'items': [{items}]}}"))));
+        Assert.Equal(isMet, Requirements.CheckCost(CostParameters.Parse(JsonOf($"{{'items': [{items}]}}"))));
     }
 
     private static IGenerator Generator(string item) =>

@@ -103,7 +103,7 @@ public sealed class OfferTests : AccountTest
         Receive($"'special_offers': {{'current': {{'upset': [{{'id': '{id}', 'ended_at': {Now + 1000}}}]}}}}");
 
     private static int? StoredIndex(string id) =>
-        Json(Utils.DecryptStringFromBytes(DataFolder.Read(ScheduleFile))).Optional<int>($"special_offer_last_show_{id}");
+        JsonOf(Utils.DecryptStringFromBytes(DataFolder.Read(ScheduleFile))).Optional<int>($"special_offer_last_show_{id}");
 
     /// <summary>Runs the window queue dry, as the base would.</summary>
     private int CountShowings()

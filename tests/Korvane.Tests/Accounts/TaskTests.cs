@@ -47,7 +47,7 @@ public sealed class TaskTests : AccountTest
     public void The_tooltip_lists_only_the_tasks_of_slots_that_are_open_at_the_players_level()
     {
         var tooHigh = Tasks.TaskSlots["slot_3"];
-        tooHigh.UpdateData(Json("{'state': 'IN_PROGRESS', 'task': {'task_id': 'task_refit'}}"));
+        tooHigh.UpdateData(JsonOf("{'state': 'IN_PROGRESS', 'task': {'task_id': 'task_refit'}}"));
 
         TooltipsService.Instance.ShowTaskTooltip(Place(Align.Bottom, new Button()).Element, showProgress: true);
 

@@ -50,7 +50,7 @@ public abstract class CatalogueTest : IDisposable
         mapSlotConstruct = Blank("construct"),
     };
 
-    protected void Post(ConfigEvents section, string json) => _config.NotificationCenter.PostNotification(section, Node(json));
+    protected void Post(ConfigEvents section, string json) => _config.NotificationCenter.PostNotification(section, NodeOf(json));
 
     /// <summary>Builds the maps and hands out the whole document, as the start-up does.</summary>
     protected void LoadPackagedData()

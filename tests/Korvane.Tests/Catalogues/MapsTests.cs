@@ -123,7 +123,7 @@ public sealed class MapsTests : CatalogueTest
     [Fact]
     public void Modifiers_without_a_known_type_are_skipped()
     {
-        var point = WayPointParameters.Parse(Json("""
+        var point = WayPointParameters.Parse(JsonOf("""
             {'modifiers': [{'type': 'BlockActive', 'activate': 2, 'block_id': 4}, {'type': 9}, {'type': 'animation'}, {},
               {'type': 2, 'state': 'Combat', 'body_target_id': -1, 'aim_target_id': 3}]}
             """));

@@ -45,7 +45,7 @@ public abstract class ConnectionTest : IDisposable
 
     /// <summary>The order of the keys counts.</summary>
     protected static void AssertJson(string expected, JsonObject actual) =>
-        Assert.Equal(Json(expected).ToJsonString(), actual.ToJsonString());
+        Assert.Equal(JsonOf(expected).ToJsonString(), actual.ToJsonString());
 
     protected static bool IsShown(Behaviour overlay) => overlay.Owner.IsActiveInHierarchy;
 
@@ -81,7 +81,7 @@ public abstract class ConnectionTest : IDisposable
     /// <summary>Lets the server answer a request with this envelope, written with single quotes.</summary>
     protected void Receive(string envelope)
     {
-        Server.Answer(200, Json(envelope).ToJsonString());
+        Server.Answer(200, JsonOf(envelope).ToJsonString());
         Network.Sync(null);
         Settle();
     }
@@ -90,7 +90,7 @@ public abstract class ConnectionTest : IDisposable
     protected void ReceiveAccount(string state, string sections = "{}")
     {
         var parameters = PackagedDocuments.Load(PackagedDocuments.StaticConfig) ?? [];
-        foreach (var (key, section) in Json(sections))
+        foreach (var (key, section) in JsonOf(sections))
             parameters[key] = section?.DeepClone();
 
         StaticDataService.Instance.MapsService.OnMapsDataInit();

@@ -17,7 +17,7 @@ public sealed class TransportTests : ConnectionTest
 
         Network.AccessToken = "secret";
         ConfigService.Instance.SaveConfig("c1", []);
-        LocalizationService.Instance.OnUpdateLocalization(Json("{'hash':'l1','data':{}}"));
+        LocalizationService.Instance.OnUpdateLocalization(JsonOf("{'hash':'l1','data':{}}"));
         Network.Sync(null);
         Settle();
         var second = Server.Last.Headers;

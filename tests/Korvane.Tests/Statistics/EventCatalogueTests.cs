@@ -44,7 +44,7 @@ public sealed class EventCatalogueTests : ConnectionTest
     [Fact]
     public void Helicopter_events_read_the_catalogue_and_one_that_cannot_is_dropped_alone()
     {
-        ConfigService.Instance.ProcessingConfigData(Json($$"""
+        ConfigService.Instance.ProcessingConfigData(JsonOf($$"""
             {'helicopters': [{'id': 'h_3', 'type': 'h', 'leveling': {'level': 3}, 'construction': { {{Cost}} } }]}
             """));
 
@@ -74,7 +74,7 @@ public sealed class EventCatalogueTests : ConnectionTest
             """);
         var block = PlayerStateService.Instance.UserBlocksService.UserBlocks[2];
         var slot = PlayerStateService.Instance.UserSlotsService.UserSlots[106];
-        static UserTowerParameters Tower(string id) => new(1, Json($"{{'tower_id': '{id}', 'slot_id': 105}}"));
+        static UserTowerParameters Tower(string id) => new(1, JsonOf($"{{'tower_id': '{id}', 'slot_id': 105}}"));
 
         AssertSent(
             (() => BlockUnlockStarted(block), "Block Unlock Started", $"'block_id':2,{Spent},'time':60"),
@@ -104,13 +104,13 @@ public sealed class EventCatalogueTests : ConnectionTest
             """,
             "{'leagues_config': {'reward_stars_for_battle': 5, 'reward_stars_defence_per_helicopter': 2}}");
         var battle = Assert.IsType<BattleParameters>(BattleParameters.Parse(
-            Json("{'battle_id': 'b', 'player': {'selected_helicopter_id': 'h'}, 'enemy': {'buildings': [], 'towers': []}}")));
+            JsonOf("{'battle_id': 'b', 'player': {'selected_helicopter_id': 'h'}, 'enemy': {'buildings': [], 'towers': []}}")));
         var defeat = Assert.IsType<BattleResultParameters>(BattleResultParameters.Parse(
-            Json("{'stars': 3, 'prev_items': [{'item_id': 'coin', 'value': 30}]}")));
+            JsonOf("{'stars': 3, 'prev_items': [{'item_id': 'coin', 'value': 30}]}")));
         var perk = new UserHelicopterPerkSlot(
-            "kestrel_2", "p", 1, 1, null, PerkSlotParameters.Parse(Json("{'levels': [{'level_index': 1, 'ability_id': 'a'}]}")));
-        var reward = CollectableRewardParameters.Parse(Json("{'reward': {'coin': 70}}"));
-        var letter = MailRewardsParameters.Parse(Json("{'items': [{'id': 'coin', 'count': 70}]}"));
+            "kestrel_2", "p", 1, 1, null, PerkSlotParameters.Parse(JsonOf("{'levels': [{'level_index': 1, 'ability_id': 'a'}]}")));
+        var reward = CollectableRewardParameters.Parse(JsonOf("{'reward': {'coin': 70}}"));
+        var letter = MailRewardsParameters.Parse(JsonOf("{'items': [{'id': 'coin', 'count': 70}]}"));
         var price = Price.ToDictionary();
         static string Ended(string result, int defenceStars) =>
             $"{fight},{Collected},'efficient_rate':87,'battle_result':'{result}','battle_type':'League',{league}," +

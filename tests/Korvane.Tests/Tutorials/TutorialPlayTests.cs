@@ -1,5 +1,6 @@
 using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Tutorial;
+using Korvane.Tests.Content;
 
 namespace Korvane.Tests.Tutorials;
 
@@ -50,7 +51,7 @@ public sealed class TutorialPlayTests
             return game.IsAtOrdinaryBase;
         });
 
-        Assert.Equal(References.DataReferences.At("dialogues/id").Order(), dialogues.Distinct().Order());
+        Assert.Equal(DataReferences.At("dialogues/id").Order(), dialogues.Distinct().Order());
         AssertGraduated(game);
 
         game.AttackByTaps("wasp");

@@ -68,8 +68,7 @@ internal sealed class Airframe
         PlaceholderGroup[] anchors =
             [muzzles, body.Anchor(PointGroups.Hit, HitPoints), body.Anchor(PointGroups.Center, Vector3.Zero)];
         var engine = new SceneObject("Engine").With(new SoundSource(SoundNames.RotorLoop) { Fade = 0.8f }).Inactive();
-        var bounds = Rotors.Aggregate(HullMesh.Bounds, (all, rotor) =>
-            Bounds.Between(Vector3.Min(all.Min, rotor.Sweep.Min), Vector3.Max(all.Max, rotor.Sweep.Max)));
+        var bounds = Rotors.Aggregate(HullMesh.Bounds, (all, rotor) => all.Including(rotor.Sweep));
 
         // The middle is put over the root, so that the model turns on the spot in a window.
         body.At(0, 0, -bounds.Center.Z).With(new ClipPlayer(Manoeuvres.Hover(body, beacon)));

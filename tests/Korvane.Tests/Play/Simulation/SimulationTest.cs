@@ -35,7 +35,7 @@ public abstract class SimulationTest : CatalogueTest
 
     protected static GameEntity Player => World.Player;
 
-    protected static JsonObject Members(string members) => Json($"{{{members}}}");
+    protected static JsonObject Members(string members) => JsonOf($"{{{members}}}");
 
     /// <summary>Makes a battle on the first map current. Only the lengths of its lists matter to most systems.</summary>
     protected static void BeginBattle(string buildings = "[]", string towers = "[]") =>
