@@ -18,7 +18,8 @@ Configuration=Release dotnet format --no-restore --verify-no-changes
 
 display=()
 if command -v xvfb-run >/dev/null; then
-    display=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24")
+    # Without -noreset the server restarts whenever its last window closes, and turns the next test away meanwhile.
+    display=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24 -noreset")
 fi
 "${display[@]}" dotnet test -c Release --no-build
 "${display[@]}" dotnet run -c Release --no-build --project tools/Korvane.Tour -- --out TestResults/tour
