@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security.Cryptography;
 using Korvane.Platform.Devices;
 using Korvane.Server;
@@ -25,21 +26,25 @@ public sealed class CrashTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void A_game_killed_at_any_moment_starts_again_with_every_confirmed_purchase()
     {
+        var timer = Stopwatch.StartNew();
+        Shopper.RunAndKill(_root.CreateSubdirectory("trial").FullName, TimeSpan.Zero, afterFirstPurchase: true);
+        var startUp = timer.Elapsed;
+
         for (var account = 0; account < TestLength.Of(1, whenLong: 10); account++)
         {
             var folder = _root.CreateSubdirectory($"{account}").FullName;
             var kept = 0;
             for (var kill = 0; kill < KillsOfAnAccount; kill++)
             {
-                // The first kill falls about the time when the files are made, the third into a start from them.
+                // The first kill falls into the start that makes the files, the third into one that reads them.
                 var whileStarting = kill is 0 or 2;
-                var delay = TimeSpan.FromMilliseconds(_random.Next(whileStarting ? 2_500 : 500));
+                var delay = (whileStarting ? startUp : TimeSpan.FromSeconds(0.5)) * _random.NextDouble();
                 var confirmed = kept + Shopper.RunAndKill(folder, delay, afterFirstPurchase: !whileStarting);
 
                 // A copy, so that the next start still meets the folder as the kill left it.
                 using var game = Start(CopyOf(folder));
                 kept = Shopper.PurchasesIn(game);
-                output.WriteLine($"Killed after {delay.TotalMilliseconds} ms: {confirmed} confirmed, {kept} kept.");
+                output.WriteLine($"Killed after {delay.TotalSeconds:F2} s: {confirmed} confirmed, {kept} kept.");
 
                 // The server may have made one more purchase than the player got to see.
                 Assert.InRange(kept, confirmed, confirmed + 1);
