@@ -15,8 +15,8 @@ public enum WindowShowType
 
 /// <summary>
 /// One opening of a window. It borrows its object from the template's pool, in whatever state the last opening left it.
-/// <see cref="OnShow"/> and <see cref="OnHide"/> also run when another window covers or uncovers it, and can each come
-/// twice in a row.
+/// <see cref="OnShow"/> and <see cref="OnHide"/> also run when another window covers or uncovers it, and the latter
+/// runs once more if the window is closed while covered.
 /// </summary>
 public abstract class WindowView
 {
@@ -55,6 +55,10 @@ public abstract class WindowView
 
     internal void Show()
     {
+        // A window that closes by itself uncovers those above it too, and they would bind their buttons a second time.
+        if (NeedUpdate)
+            return;
+
         NeedUpdate = true;
         OnShow();
         OnShowEvent?.Invoke(this);

@@ -113,7 +113,7 @@ public sealed class BlockView : IView<BlockLayout?>
     private void WarnOfLevel()
     {
         var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired());
-        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, warning);
+        WarningWindow.TellText(warning);
         SoundsService.PlaySound(SoundsService.SoundsLayout.WarningSound);
     }
 

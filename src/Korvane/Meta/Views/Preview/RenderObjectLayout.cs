@@ -58,6 +58,14 @@ public sealed class RenderObjectLayout : Behaviour
         RenderCamera.FieldOfView = settings.FoV;
     }
 
+    /// <summary>Shows a model, filmed as it asks to be for that window.</summary>
+    [MemberNotNull(nameof(Object))]
+    public void ShowModel(WindowView window, string key)
+    {
+        ShowObject(key);
+        SetCameraSettings(Object.GetRenderCameraSettingsForWindow(window));
+    }
+
     /// <param name="window">Decides how the model is filmed.</param>
     /// <param name="visualKey">The path of the helicopter's visual settings.</param>
     /// <param name="animationState">The hash of an animator flag to raise.</param>
@@ -66,13 +74,19 @@ public sealed class RenderObjectLayout : Behaviour
         if (ResourceManager.FindSettings<HelicopterVisualSettings>(visualKey) is not { } settings)
             return;
 
-        ShowObject(settings.HelicopterPrefabKey);
-        if (Object.Find<HelicopterLayout>() is not { } helicopter)
+        ShowModel(window, settings.HelicopterPrefabKey);
+        if (animationState != NoAnimation)
+            Object.Find<HelicopterLayout>()?.Animator?.SetBool(animationState, true);
+    }
+
+    /// <param name="visualKey">The path of the visual settings of the helicopter on the stage.</param>
+    public void PlayLevelUp(string? visualKey)
+    {
+        if (ResourceManager.FindSettings<HelicopterVisualSettings>(visualKey) is not { } settings)
             return;
 
-        SetCameraSettings(helicopter.GetRenderCameraSettingsForWindow(window));
-        if (animationState != NoAnimation)
-            helicopter.Animator?.SetBool(animationState, true);
+        PlaySimpleFx(settings.LevelUpFx, settings.LevelUpPlaceholder);
+        PlaySurfaceFx(settings.LevelUpFxSurface);
     }
 
     public void PlaySimpleFx(FxSimple? fx, string? placeholder)

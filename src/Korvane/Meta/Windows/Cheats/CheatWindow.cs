@@ -51,15 +51,8 @@ public sealed class CheatWindow : BoundWindow<CheatLayout>
             section.Owner.Active = shown;
     }
 
-    private static ResultCallback OnSuccess(Action action) => response =>
-    {
-        if (response.Error == ErrorType.Ok)
-            action();
-        return NetworkRequestErrorProcessingTypes.ErrorMissed;
-    };
-
     private static void OnResetClick() =>
-        Network.ResetPlayerState(OnSuccess(() => GameApplication.ShowError("Reset", "Reset profile")));
+        Network.ResetPlayerState(Answers.OnSuccess(_ => GameApplication.ShowError("Reset", "Reset profile")));
 
     // Its button is never shown.
     private static void CopyUserId()
@@ -107,7 +100,7 @@ public sealed class CheatWindow : BoundWindow<CheatLayout>
     }
 
     private void CheatTutorialActClick() =>
-        Network.TutorialActCheat(Layout.TutorialAct.Act + 1, OnSuccess(GameApplication.Instance.ReInit));
+        Network.TutorialActCheat(Layout.TutorialAct.Act + 1, Answers.OnSuccess(_ => GameApplication.Instance.ReInit()));
 
     private void OnPlayLocalBattle()
     {

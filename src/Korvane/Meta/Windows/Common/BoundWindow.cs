@@ -3,21 +3,26 @@ namespace Korvane.Meta.Windows.Common;
 /// <summary>A window whose buttons are bound, and the HUD hidden, for as long as it is shown.</summary>
 public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout : Behaviour
 {
+    private (Camera Camera, int CullingMask)? _coveredBase;
+    private Action? _onTutorialUpdated;
+
     protected abstract (Button Button, Action Handler)[] Bindings { get; }
 
     protected virtual bool HidesHud => true;
+
+    /// <summary>Whether the window leaves nothing of the base to be seen, so that it need not be drawn.</summary>
+    protected virtual bool CoversBase => false;
 
     /// <summary>Also switches the buttons on: the template's last user may have left them off.</summary>
     protected override void OnShow()
     {
         if (HidesHud)
             WindowsService.Instance.HideHud();
+        if (CoversBase)
+            CoverBase();
 
         foreach (var (button, handler) in Bindings)
-        {
-            button.Clicked -= handler;
             button.Clicked += handler;
-        }
 
         EnableButtons(true);
         base.OnShow();
@@ -26,16 +31,36 @@ public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout :
     protected override void OnHide()
     {
         base.OnHide();
+        if (_coveredBase is var (camera, cullingMask))
+            camera.CullingMask = cullingMask;
         if (HidesHud)
             WindowsService.Instance.ShowHud();
 
         foreach (var (button, handler) in Bindings)
             button.Clicked -= handler;
+
+        TutorialService.Current?.EventTutorialUpdated -= _onTutorialUpdated;
     }
 
     protected void EnableButtons(bool enabled)
     {
         foreach (var (button, _) in Bindings)
             button.Enabled = enabled;
+    }
+
+    /// <summary>Runs the handler now, and at every step of the tutorial until the window is hidden.</summary>
+    protected void FollowTutorial(Action onTutorialUpdated)
+    {
+        _onTutorialUpdated = onTutorialUpdated;
+        TutorialService.Instance.EventTutorialUpdated += onTutorialUpdated;
+        onTutorialUpdated();
+    }
+
+    private void CoverBase()
+    {
+        // Only the first showing looks: windows come back from the top down, so one above may have covered the base already.
+        if (GameApplication.Instance.CurrentScene is MetaScene { MetaView.CameraView.Layout.Camera: var camera })
+            _coveredBase ??= (camera, camera.CullingMask);
+        _coveredBase?.Camera.CullingMask = 0;
     }
 }

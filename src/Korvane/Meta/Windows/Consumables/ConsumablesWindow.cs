@@ -6,7 +6,7 @@ namespace Korvane.Meta.Windows.Consumables;
 /// Fills the consumable slots, with at most one item of each group. Its arguments are the opener's cells and the one that was
 /// tapped; it works on copies, which the opener reads back when the window hides.
 /// </summary>
-public sealed class ConsumablesWindow : WindowView<ConsumablesWindowLayout>
+public sealed class ConsumablesWindow : BoundWindow<ConsumablesWindowLayout>
 {
     private readonly List<ConsumableView> _slots = new(3);
     private readonly List<ConsumableView> _items = new(3);
@@ -14,6 +14,16 @@ public sealed class ConsumablesWindow : WindowView<ConsumablesWindowLayout>
     private ConsumableView? _selectedItem;
     private ConsumableView? _selectedSlot;
     private ConsumableView? _emptySlot;
+
+    protected override (Button, Action)[] Bindings =>
+    [
+        (Layout.CloseButton, OnClose),
+        (Layout.CloseBack, OnClose),
+        (Layout.UseButton, OnUseButtonClicked),
+        (Layout.RemoveButton, OnRemoveButtonClicked),
+    ];
+
+    protected override bool HidesHud => false;
 
     public IReadOnlyList<ConsumableView> GetSlots() => _slots;
 
@@ -23,8 +33,6 @@ public sealed class ConsumablesWindow : WindowView<ConsumablesWindowLayout>
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
-        Layout.UseButton.Clicked += OnUseButtonClicked;
-        Layout.RemoveButton.Clicked += OnRemoveButtonClicked;
         FillSlots(args.ElementAtOrDefault(0) as List<ConsumableView> ?? []);
         FillContent();
         UpdateEmptySlot();
@@ -34,24 +42,13 @@ public sealed class ConsumablesWindow : WindowView<ConsumablesWindowLayout>
 
     protected override void OnShow()
     {
-        Layout.CloseButton.Clicked += OnClose;
-        Layout.CloseBack.Clicked += OnClose;
         base.OnShow();
         UiLayouts.RebuildNow();
         UpdateScroll();
     }
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.CloseButton.Clicked -= OnClose;
-        Layout.CloseBack.Clicked -= OnClose;
-    }
-
     protected override void OnCleanup()
     {
-        Layout.UseButton.ClearListeners();
-        Layout.RemoveButton.ClearListeners();
         Release(_slots, OnSlotClicked);
         Release(_items, OnItemClicked);
     }

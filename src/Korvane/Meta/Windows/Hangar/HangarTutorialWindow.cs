@@ -21,14 +21,7 @@ public sealed class HangarTutorialWindow : HangarWindow
             card.EventHelicopterClick -= SelectHelicopterClick;
 
         UnsubscribePerks();
-        Tutorial.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void InitAbilityPopupView()
@@ -48,16 +41,14 @@ public sealed class HangarTutorialWindow : HangarWindow
     {
         base.SelectHelicopterClick(card);
         card.EventHelicopterClick -= SelectHelicopterClick;
-        card.GetGameObject().Get<TutorialComponent>().Hide();
-        Tutorial.NextStep();
+        TutorialPointing.PassStep();
     }
 
     protected override void UserPerkSlotClick(PerkSlotView slot, UserHelicopterPerkSlot userSlot)
     {
         slot.EventUserPerkSlot -= UserPerkSlotClick;
-        slot.GetPerkSlotLayout().Owner.Get<TutorialComponent>().Hide();
         slot.SetEnabled(false);
-        Tutorial.NextStep();
+        TutorialPointing.PassStep();
         base.UserPerkSlotClick(slot, userSlot);
     }
 
@@ -69,23 +60,22 @@ public sealed class HangarTutorialWindow : HangarWindow
             // Switched off too, because a change of the player's items shows it again while experience is left.
             levelUp.Button.Enabled = false;
             levelUp.SetActive(false);
-            levelUp.Button.PassStep();
+            TutorialPointing.PassStep();
         }));
     }
 
     protected override void OnUnlockClick() =>
         NetworkService.Instance.CreateHelicopter(Helicopter?.Id, BehindLoader(Layout.UnlockHelicopterButton, () =>
         {
-            Layout.UnlockHelicopterButton.PassStep();
+            TutorialPointing.PassStep();
             OpenForSelected<UnlockedNewHelicopterTutorialWindow>();
         }));
 
     protected override void OnBackClick()
     {
-        var back = Layout.BackButton;
-        back.Enabled = false;
+        Layout.BackButton.Enabled = false;
         Close();
-        back.PassStep();
+        TutorialPointing.PassStep();
     }
 
     private void OnTutorialUpdated()
@@ -98,7 +88,8 @@ public sealed class HangarTutorialWindow : HangarWindow
             case Acts.UnlockHelicopter.SelectHelicopter:
             case Acts.UpgradeHelicopter.SelectHelicopter:
             case Acts.UnlockHelicopterAbility.SelectHelicopter:
-                PointAtHelicopter(Tutorial.GetCurrentParameters()?.Meta?.HelicopterId);
+                var helicopterId = Tutorial.GetCurrentParameters()?.Meta?.HelicopterId;
+                TutorialPointing.AskForHelicopter(helicopterId, Helicopters.Values, SelectHelicopterClick);
                 break;
             case Acts.UnlockHelicopter.UnlockClick:
                 Layout.UnlockHelicopterButton.AskForTap();
@@ -119,24 +110,6 @@ public sealed class HangarTutorialWindow : HangarWindow
         }
     }
 
-    private void PointAtHelicopter(string? id)
-    {
-        if (Helicopter?.Id == id)
-        {
-            Tutorial.NextStep();
-            return;
-        }
-
-        foreach (var card in Helicopters.Values.Where(card => card.Id == id))
-        {
-            card.GetGameObject().Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
-
-            // A step can be announced twice.
-            card.EventHelicopterClick -= SelectHelicopterClick;
-            card.EventHelicopterClick += SelectHelicopterClick;
-        }
-    }
-
     private void PointAtAbility(int branchIndex, int slotIndex)
     {
         UnsubscribePerks();
@@ -144,7 +117,7 @@ public sealed class HangarTutorialWindow : HangarWindow
         if (branch?.Slots.Find(view => view.HelicopterPerkSlot?.SlotIndex == slotIndex) is not { } slot)
             return;
 
-        slot.GetPerkSlotLayout().Owner.Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
+        slot.GetPerkSlotLayout().Owner.PointAt();
         slot.EventUserPerkSlot += UserPerkSlotClick;
         slot.SetEnabled(true);
     }

@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.LevelUp;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Rewards;
@@ -13,17 +14,12 @@ public partial class HangarWindow
     {
         LoaderRequest.Show();
         button.Interactable = false;
-        return response =>
+        return Answers.OnSuccess(_ =>
         {
-            if (response.Error == ErrorType.Ok)
-            {
-                LoaderRequest.Hide();
-                button.Interactable = true;
-                succeeded();
-            }
-
-            return NetworkRequestErrorProcessingTypes.ErrorMissed;
-        };
+            LoaderRequest.Hide();
+            button.Interactable = true;
+            succeeded();
+        });
     }
 
     protected virtual void OnBackClick() => Close();
@@ -56,7 +52,7 @@ public partial class HangarWindow
     protected virtual void UserPerkSlotClick(PerkSlotView slot, UserHelicopterPerkSlot userSlot) => AbilityPopupView?.Show(slot);
 
     protected void OpenForSelected<TWindow>() where TWindow : WindowView, new() =>
-        OpenOverPreview(() => WindowsService.Instance.ShowWindow<TWindow>(WindowShowType.Default, Helicopter?.Id));
+        Preview.LendTo(() => WindowsService.Instance.ShowWindow<TWindow>(WindowShowType.Default, Helicopter?.Id));
 
     private void StaticPerkSlotClick(PerkSlotView slot, PerkSlotParameters staticSlot) => AbilityPopupView?.ShowLock(slot);
 
@@ -80,7 +76,7 @@ public partial class HangarWindow
             LoaderRequest.Hide();
             chestView.Layout.Button.Interactable = true;
             var rewards = CollectableRewardParameters.Parse(response.DataAsJson);
-            OpenOverPreview(() =>
+            Preview.LendTo(() =>
             {
                 var window = BonusCaseWindow.Open(SkipType.case_drop_tree);
                 window.Show(rewards, ResourcesList.SmallChestPrefab);

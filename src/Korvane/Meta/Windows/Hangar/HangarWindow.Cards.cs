@@ -112,7 +112,7 @@ public partial class HangarWindow
 
     private void OnHelicopterCreated(UserHelicopter helicopter)
     {
-        var yaw = _renderObject?.Object?.LocalEulerAngles.Y ?? 0;
+        var yaw = Preview.Stage?.Object?.LocalEulerAngles.Y ?? 0;
         var replaced = Helicopters.GetValueOrDefault(helicopter.Type) as HelicopterConstructionItemView;
         if (replaced is not null)
             RemoveCard(replaced);
@@ -121,7 +121,7 @@ public partial class HangarWindow
         RefreshHelicopterSequence();
         if (replaced is { Selected: true })
             SelectHelicopterByType(card.Type);
-        else if (_renderObject?.Object is { } model)
+        else if (Preview.Stage?.Object is { } model)
             model.LocalEulerAngles = model.LocalEulerAngles with { Y = yaw };
     }
 
@@ -174,8 +174,7 @@ public partial class HangarWindow
 
     private void RefreshNormalHelicopterView(UserHelicopter helicopter)
     {
-        RotateView.HasRotate = true;
-        ShowModel();
+        Preview.Show(Helicopter?.VisualKey);
         PerkTreeView.Show(helicopter.PerkTree);
 
         Layout.ToShopButton.Owner.Active = false;
@@ -191,8 +190,7 @@ public partial class HangarWindow
 
     private void RefreshConstructionHelicopterView(HelicopterStaticParameters helicopter)
     {
-        RotateView.HasRotate = false;
-        ShowModel();
+        Preview.Show(Helicopter?.VisualKey, canTurn: false);
         PerkTreeView.ShowLock(helicopter.Type);
 
         Layout.InfoButton.Owner.Active = false;

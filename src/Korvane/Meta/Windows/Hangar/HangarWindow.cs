@@ -1,4 +1,3 @@
-using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Meta.Windows.Hangar;
@@ -6,11 +5,6 @@ namespace Korvane.Meta.Windows.Hangar;
 /// <summary>Where the player looks at the helicopters, unlocks them, levels them up and researches their perks.</summary>
 public partial class HangarWindow : BoundWindow<HangarLayout>
 {
-    private readonly int _hangarAnimation = Animator.Hash("hangar");
-    private IMetaView? _metaView;
-    private RenderObjectLayout? _renderObject;
-    private int _cameraCullingMask;
-
     protected PerkTreeView PerkTreeView => field ??= new(Layout.PerkTreeLayout);
     protected AbilityPopupView? AbilityPopupView { get; set; }
     protected ItemsPlateView ItemsPlateView => field ??= new(Layout.ItemsPlateLayout);
@@ -24,22 +18,19 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
         (Layout.InfoButton, OnInfoClick),
     ];
 
+    protected override bool CoversBase => true;
+
     private static UserHelicoptersService UserHelicopters => PlayerStateService.Instance.UserHelicoptersService;
 
     private SchemesResourcePanelView SchemesResourcePanelView => field ??= new(Layout.SchemesResourcePanelLayout);
     private BlueprintsRequirementView BlueprintsRequirementView => field ??= new(Layout.BlueprintsRequirementLayout);
-    private RenderObjectRotateView RotateView => field ??= new(_renderObject, Layout.RotateArea);
-    private Camera? BaseCamera => _metaView?.CameraView.Layout?.Camera;
+    private HelicopterPreview Preview => field ??= new(this, Layout.HelicopterImage, Layout.RotateArea);
     private IEnumerable<PerkSlotView> PerkSlots => PerkTreeView.GetBranches().SelectMany(branch => branch.Slots);
 
     protected override string GetPrefabPath() => ResourcesList.UiWindowHangarWindow;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
-        _metaView = (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView;
-        _renderObject = _metaView?.MetaLayout.ObjectRender;
-        _cameraCullingMask = BaseCamera?.CullingMask ?? Layers.Everything;
-
         PerkTreeView.Init();
         ItemsPlateView.Init();
         SchemesResourcePanelView.Init();
@@ -53,19 +44,11 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
 
     protected override void OnShow()
     {
-        BaseCamera?.CullingMask = 0;
-        _renderObject?.Init();
+        Preview.Resume();
         ReplaceBuiltHelicopters();
         if (Helicopter is null)
             SelectHelicopter(Helicopters[_helicopterSequence[0]]);
-        else
-            ShowModel();
 
-        RotateView.Init();
-        RotateView.HasRotate = Helicopter is INormalHelicopter;
-        Layout.HelicopterImage.Owner.Active = true;
-
-        UnsubscribeData();
         UserHelicopters.EventUserHelicopterCreated += OnHelicopterCreated;
         UserItemsService.Instance.EventUserItemsUpdated += OnUserItemsUpdated;
         OnUserItemsUpdated();
@@ -77,18 +60,17 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
 
     protected override void OnUpdate(float dt)
     {
-        RotateView.Update(dt);
+        Preview.Update(dt);
         UpdateConstructionInvisible();
         ItemsPlateView.Update(dt);
     }
 
     protected override void OnHide()
     {
-        BaseCamera?.CullingMask = _cameraCullingMask;
-        RotateView.Cleanup();
-        _renderObject?.Clear();
+        Preview.Suspend();
         base.OnHide();
-        UnsubscribeData();
+        PlayerStateService.Current?.UserHelicoptersService.EventUserHelicopterCreated -= OnHelicopterCreated;
+        UserItemsService.Current?.EventUserItemsUpdated -= OnUserItemsUpdated;
         UnsubscribePerks();
     }
 
@@ -120,42 +102,10 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
         }
     }
 
-    /// <summary>Lends the model stage to the window that <paramref name="open"/> shows, until that is hidden.</summary>
-    protected void OpenOverPreview(Func<WindowView> open)
-    {
-        RotateView.Cleanup();
-        _renderObject?.Clear();
-        Layout.HelicopterImage.Owner.Active = false;
-        open().OnHideEvent += RestorePreview;
-    }
-
-    private void RestorePreview(WindowView child)
-    {
-        // A window that closes all the others closes the hangar before its child.
-        if (!NeedUpdate)
-            return;
-
-        Layout.HelicopterImage.Owner.Active = true;
-        _renderObject?.Init();
-        ShowModel();
-        RotateView.Init();
-        WindowsService.Instance.HideHud();
-    }
-
-    private void ShowModel() => _renderObject?.ShowHelicopterModel(this, Helicopter?.VisualKey, _hangarAnimation);
-
-    private void PlayLevelUpEffect()
-    {
-        if (ResourceManager.FindSettings<HelicopterVisualSettings>(Helicopter?.VisualKey) is not { } settings)
-            return;
-
-        _renderObject?.PlaySimpleFx(settings.LevelUpFx, settings.LevelUpPlaceholder);
-        _renderObject?.PlaySurfaceFx(settings.LevelUpFxSurface);
-    }
+    private void PlayLevelUpEffect() => Preview.Stage?.PlayLevelUp(Helicopter?.VisualKey);
 
     private void SubscribePerks()
     {
-        UnsubscribePerks();
         PerkTreeView.GetExperienceBars().EventChestClick += PerkChestClick;
         foreach (var slot in PerkSlots)
         {
@@ -163,12 +113,6 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
             slot.EventStaticPerkSlot += StaticPerkSlotClick;
             slot.SetEnabled(true);
         }
-    }
-
-    private void UnsubscribeData()
-    {
-        PlayerStateService.Current?.UserHelicoptersService.EventUserHelicopterCreated -= OnHelicopterCreated;
-        UserItemsService.Current?.EventUserItemsUpdated -= OnUserItemsUpdated;
     }
 
     private void OnUserItemsUpdated()

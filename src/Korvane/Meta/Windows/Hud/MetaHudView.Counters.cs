@@ -13,9 +13,6 @@ public partial class MetaHudView
 
     public bool CheckStartLeagueItemAvailable() => UserItemsService.Instance.AmountOf(LeagueConfig.LeagueStarterItemId) > 0;
 
-    private static int ContestEnd(UserLeagueService league) =>
-        league.LeagueStartedAt + (league.GetLeagueStaticParameter()?.ContestDuration ?? 0);
-
     private void SubscribeCounters()
     {
         MailService.Instance.EventMailCreated += MailUpdated;
@@ -48,7 +45,7 @@ public partial class MetaHudView
         UserItemsService.Current?.EventUserItemsUpdated -= OnItemsUpdated;
     }
 
-    private void MailUpdated(Services.UserData.Mail? mail)
+    private void MailUpdated(Mail? mail)
     {
         var unread = MailService.Instance.GetUnreadMailCount();
         Layout.MainCounterObject.Active = unread > 0;
@@ -82,7 +79,7 @@ public partial class MetaHudView
         if (!Layout.LeagueTimeObject.Active)
             return;
 
-        ContestTime.Show(ContestEnd(UserLeagueService.Instance) - NetworkService.Instance.ServerTime);
+        ContestTime.Show(UserLeagueService.Instance.LeagueEndsAt - NetworkService.Instance.ServerTime);
         OnLeagueUpdated();
     }
 
@@ -93,7 +90,7 @@ public partial class MetaHudView
         Tickets.Show(tickets);
 
         var (league, now) = (UserLeagueService.Instance, NetworkService.Instance.ServerTime);
-        Layout.LeagueTimeObject.Active = league.LeagueStartedAt <= now && now < ContestEnd(league);
+        Layout.LeagueTimeObject.Active = league.LeagueStartedAt <= now && now < league.LeagueEndsAt;
     }
 
     /// <summary>Asks for the league that the player's starter item has earned.</summary>

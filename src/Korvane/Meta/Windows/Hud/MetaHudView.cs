@@ -32,7 +32,7 @@ public partial class MetaHudView : HudView
     public ItemsPlateView? ItemsPlateView { get; private set; }
     public NotificationExtraTicketsView? NotificationExtraTicketsView { get; private set; }
 
-    private static LeagueConfigParameters LeagueConfig => StaticDataService.Instance.LeaguesService.LeagueConfigParameters;
+    private static LeagueConfigParameters LeagueConfig => LeaguesService.Instance.LeagueConfigParameters;
 
     private (Button Button, Action Handler)[] Bindings =>
     [

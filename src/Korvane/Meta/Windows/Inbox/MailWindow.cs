@@ -21,7 +21,6 @@ public sealed class MailWindow : BoundWindow<MailsLayout>
 
     protected override void OnShow()
     {
-        Unsubscribe();
         MailService.Instance.EventMailCreated += OnMailCreated;
         MailService.Instance.EventMailUpdated += MailCreatedUpdated;
 
@@ -42,7 +41,8 @@ public sealed class MailWindow : BoundWindow<MailsLayout>
     protected override void OnHide()
     {
         base.OnHide();
-        Unsubscribe();
+        MailService.Current?.EventMailCreated -= OnMailCreated;
+        MailService.Current?.EventMailUpdated -= MailCreatedUpdated;
     }
 
     protected override void OnCleanup()
@@ -50,12 +50,6 @@ public sealed class MailWindow : BoundWindow<MailsLayout>
         Actions.Cleanup();
         foreach (var mail in _views.Keys.ToList())
             DeleteMailView(mail);
-    }
-
-    private void Unsubscribe()
-    {
-        MailService.Current?.EventMailCreated -= OnMailCreated;
-        MailService.Current?.EventMailUpdated -= MailCreatedUpdated;
     }
 
     private bool IsListed(Mail mail) =>

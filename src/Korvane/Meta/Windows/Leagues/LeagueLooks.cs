@@ -1,6 +1,6 @@
 namespace Korvane.Meta.Windows.Leagues;
 
-/// <summary>How the windows present a league and its stars.</summary>
+/// <summary>How the windows present a league.</summary>
 public static class LeagueLooks
 {
     extension(LeagueParameters league)
@@ -9,11 +9,5 @@ public static class LeagueLooks
         public LeagueVisualSettings? Visual => ResourceManager.FindSettings<LeagueVisualSettings>(league.VisualKey);
 
         public string? Title => league.Visual?.TitleKey is { Length: > 0 } key ? LocalizationService.StringWithKey(key) : null;
-    }
-
-    public static void ShowFirst(this IReadOnlyList<SceneObject> stars, int count)
-    {
-        for (var i = 0; i < stars.Count; i++)
-            stars[i].Active = i < count;
     }
 }

@@ -15,8 +15,7 @@ public sealed partial class LeaguesWindow
 
     private void UpdateRewards()
     {
-        foreach (var label in Layout.RewardTexts)
-            label.Text = DailyReward.Amount.ToString();
+        Layout.RewardTexts.SetText(DailyReward.Amount.ToString());
 
         var waits = ViewsOwnLeague && UserCollectableRewardsService.Instance.HasCollectableReward(StaticItems.DailyLeagueReward);
         Layout.RewardAvailable.Active = ViewsOwnLeague;
@@ -40,20 +39,13 @@ public sealed partial class LeaguesWindow
             Layout.LeagueItemsPlateLayout.ReputationValueText.Owner.Position,
             DailyReward.Amount);
 
-        LoaderRequest.Show();
-        NetworkService.Instance.CollectReward(StaticItems.DailyLeagueReward, OnCollected);
+        NetworkService.Instance.CollectReward(StaticItems.DailyLeagueReward, Answers.BehindLoader(OnCollected));
     }
 
-    private NetworkRequestErrorProcessingTypes OnCollected(INetworkResponse response)
+    private void OnCollected(INetworkResponse response)
     {
-        LoaderRequest.Hide();
-        if (response.Error == ErrorType.Ok)
-        {
-            if (IsOpen)
-                UpdateRewards();
-            StatisticEvents.LeaguesResourcesCollected(CollectableRewardParameters.Parse(response.DataAsJson).Items);
-        }
-
-        return NetworkRequestErrorProcessingTypes.ErrorMissed;
+        if (IsOpen)
+            UpdateRewards();
+        StatisticEvents.LeaguesResourcesCollected(CollectableRewardParameters.Parse(response.DataAsJson).Items);
     }
 }

@@ -7,9 +7,8 @@ namespace Korvane.Meta.Windows.Leagues;
 /// <summary>Browses the leagues, and shows the table, the season's timer and the daily reward of the player's own.</summary>
 public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
 {
-    private readonly MetaLayout? _base = (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView.MetaLayout;
+    private readonly RenderObjectLayout? _renderObject = RenderObjectLayout.OfCurrentScene;
     private LeagueParameters? _league;
-    private int _cullingMask;
     private bool _openedEventSent;
     private bool _tableIsOutdated;
 
@@ -23,11 +22,11 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
         (Layout.PlayButton, OnPlayClick),
     ];
 
+    protected override bool CoversBase => true;
+
     private static UserLeagueService UserLeague => UserLeagueService.Instance;
 
     private static int Now => NetworkService.Instance.ServerTime;
-
-    private Camera? BaseCamera => _base.Exists() ? _base.CameraLayout.Camera : null;
 
     private CarouselView Carousel => field ??= CreateCarousel();
 
@@ -45,20 +44,17 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
     {
         Plate.Init();
         Carousel.Init();
-        _cullingMask = BaseCamera?.CullingMask ?? 0;
     }
 
     protected override void OnShow()
     {
         (_openedEventSent, _tableIsOutdated) = (false, false);
         base.OnShow();
-        Unsubscribe();
         UserCollectableRewardsService.Instance.EventCollectableRewardsUpdated += OnCollectableRewardChanged;
         UserLeague.EventUserLeagueUpdated += OnLeagueUpdated;
 
-        // The window covers the whole base.
-        BaseCamera?.CullingMask = 0;
-        ShowChest();
+        _renderObject?.Init();
+        _renderObject?.ShowModel(this, ResourcesList.SmallChestTaskPrefab);
         Carousel.OnChange = OnLeagueChange;
         OnLeagueChange(Carousel.Index);
         OnLeagueUpdated();
@@ -75,11 +71,9 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
     protected override void OnHide()
     {
         base.OnHide();
-        BaseCamera?.CullingMask = _cullingMask;
-        if (_base.Exists())
-            _base.ObjectRender.Clear();
-
-        Unsubscribe();
+        _renderObject?.Clear();
+        UserCollectableRewardsService.Current?.EventCollectableRewardsUpdated -= OnCollectableRewardChanged;
+        UserLeagueService.Current?.EventUserLeagueUpdated -= OnLeagueUpdated;
         Carousel.OnChange = null;
         TooltipsService.Current?.UnsubscribeTooltips(Layout.DailyRewardTooltipButtons);
     }
@@ -107,12 +101,6 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
 
     private void OnBackClick() => Close();
 
-    private void Unsubscribe()
-    {
-        UserCollectableRewardsService.Current?.EventCollectableRewardsUpdated -= OnCollectableRewardChanged;
-        UserLeagueService.Current?.EventUserLeagueUpdated -= OnLeagueUpdated;
-    }
-
     // A league without a badge is left out and takes no position, since the carousel cannot step over a gap.
     private CarouselView CreateCarousel()
     {
@@ -121,16 +109,6 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
             .Select((league, index) => new CarouselElementData(league.Id, index, league.Visual?.Icon, league.Visual?.TitleKey))
             .ToList();
         return new(Layout.CarouselLayout, elements, elements.FindIndex(element => element.Id == LeagueChain.PlayerLeagueId));
-    }
-
-    private void ShowChest()
-    {
-        if (_base?.ObjectRender is not { } stage)
-            return;
-
-        stage.Init();
-        stage.ShowObject(ResourcesList.SmallChestTaskPrefab);
-        stage.SetCameraSettings(stage.Object.GetRenderCameraSettingsForWindow(this));
     }
 
     private void OnLeagueChange(int index)
@@ -191,14 +169,11 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
             return;
 
         _tableIsOutdated = false;
-        LoaderRequest.Show();
-        NetworkService.Instance.LeagueBucket(response =>
+        NetworkService.Instance.LeagueBucket(Answers.BehindLoader(response =>
         {
-            LoaderRequest.Hide();
-            if (response.Error == ErrorType.Ok && IsOpen)
+            if (IsOpen)
                 ShowTable(LeagueDataParameters.Parse(response.DataAsJson), league);
-            return NetworkRequestErrorProcessingTypes.ErrorMissed;
-        });
+        }));
     }
 
     private void ShowTable(LeagueDataParameters bucket, LeagueParameters league)

@@ -9,19 +9,12 @@ public sealed class PlayerLevelUpTutorialWindow : PlayerLevelUpWindow
     {
         base.OnShow();
         EnableButtons(false);
-        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void OnOkClick()
     {
-        Layout.OkButton.PassStep();
+        TutorialPointing.PassStep();
         base.OnOkClick();
     }
 

@@ -42,8 +42,7 @@ public class PlayerLevelUpWindow : BoundWindow<PlayerLevelUpLayout>
 
     private void ShowStaticData()
     {
-        foreach (var label in Layout.Levels)
-            label.Text = _level.ToString();
+        Layout.Levels.SetText(_level.ToString());
         Layout.Towers.Text = (_level - 1).ToString();
 
         ShowGrowth(Storage, StaticItems.CurrencySoft, Layout.MoneyMaxStoradePrevious, Layout.MoneyMaxStoradeGained);

@@ -13,7 +13,7 @@ public sealed class UnlockedNewAbilityTutorialWindow : UnlockedNewAbilityWindow
 
     protected override void OnOkClick()
     {
-        Layout.OkButton.PassStep();
+        TutorialPointing.PassStep();
         Close();
     }
 }

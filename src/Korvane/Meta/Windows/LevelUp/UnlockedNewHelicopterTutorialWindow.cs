@@ -8,19 +8,12 @@ public sealed class UnlockedNewHelicopterTutorialWindow : UnlockedNewHelicopterW
     {
         base.OnShow();
         Layout.OkButton.Enabled = false;
-        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void OnOkClick()
     {
-        Layout.OkButton.PassStep();
+        TutorialPointing.PassStep();
         Close();
     }
 

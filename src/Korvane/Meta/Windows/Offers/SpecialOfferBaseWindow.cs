@@ -5,7 +5,7 @@ using Korvane.Meta.Windows.Shop;
 namespace Korvane.Meta.Windows.Offers;
 
 /// <summary>A bundle on sale for a time. Its arguments are the offer's id and the place it was opened from.</summary>
-public abstract class SpecialOfferBaseWindow<TLayout> : WindowView<TLayout> where TLayout : SpecialOfferBaseLayout
+public abstract class SpecialOfferBaseWindow<TLayout> : BoundWindow<TLayout> where TLayout : SpecialOfferBaseLayout
 {
     private string? _fromStatisticKey;
 
@@ -15,6 +15,10 @@ public abstract class SpecialOfferBaseWindow<TLayout> : WindowView<TLayout> wher
 
     /// <summary>In the order in which the interface lists items.</summary>
     protected List<RewardItem> Rewards { get; private set; } = [];
+
+    protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnClose), (Layout.BuyHardButton.Button, OnBuyHard)];
+
+    protected override bool HidesHud => false;
 
     private List<ItemView> RewardItems { get; } = [];
 
@@ -41,8 +45,6 @@ public abstract class SpecialOfferBaseWindow<TLayout> : WindowView<TLayout> wher
 
     protected override void OnShow()
     {
-        Layout.CloseButton.Clicked += OnClose;
-        Layout.BuyHardButton.Button.Clicked += OnBuyHard;
         base.OnShow();
         StatisticEvents.OfferViewed(Offer?.OfferId, _fromStatisticKey);
         UiLayouts.RebuildNow(Layout.DescriptionRect);
@@ -53,13 +55,6 @@ public abstract class SpecialOfferBaseWindow<TLayout> : WindowView<TLayout> wher
         UpdateOfferTimer();
         if (NetworkService.Instance.ServerTime >= Offer?.EndedAt)
             OnClose();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.CloseButton.Clicked -= OnClose;
-        Layout.BuyHardButton.Button.Clicked -= OnBuyHard;
     }
 
     protected override void OnCleanup()

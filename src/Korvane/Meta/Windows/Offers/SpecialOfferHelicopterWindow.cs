@@ -7,23 +7,16 @@ namespace Korvane.Meta.Windows.Offers;
 public sealed class SpecialOfferHelicopterWindow : SpecialOfferBaseWindow<SpecialOfferHelicopterLayout>
 {
     private readonly List<OfferHelicopterAbilityLayout> _abilities = [];
-    private RenderObjectLayout? _renderObject;
-    private Camera? _baseCamera;
-    private int _cullingMask;
+    private readonly RenderObjectLayout? _renderObject = RenderObjectLayout.OfCurrentScene;
     private HelicopterStaticParameters? _targetHelicopter;
+
+    protected override bool CoversBase => true;
 
     protected override string GetPrefabPath() => ResourcesList.UiLimitedOfferHelicopter;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
         base.OnInit(template, args);
-        if (GameApplication.Instance.CurrentScene is MetaScene { MetaView: var metaView })
-        {
-            _renderObject = metaView.MetaLayout.ObjectRender;
-            _baseCamera = metaView.CameraView.Layout?.Camera;
-            _cullingMask = _baseCamera?.CullingMask ?? Layers.Everything;
-        }
-
         _targetHelicopter = GetTargetHelicopter();
         ShowHelicopterVisual();
     }
@@ -31,7 +24,6 @@ public sealed class SpecialOfferHelicopterWindow : SpecialOfferBaseWindow<Specia
     protected override void OnShow()
     {
         base.OnShow();
-        _baseCamera?.CullingMask = 0;
         _renderObject?.Init();
 
         // Each time, because a window that hid this one has cleared the stage.
@@ -41,7 +33,6 @@ public sealed class SpecialOfferHelicopterWindow : SpecialOfferBaseWindow<Specia
     protected override void OnHide()
     {
         base.OnHide();
-        _baseCamera?.CullingMask = _cullingMask;
         _renderObject?.Clear();
     }
 
@@ -116,10 +107,7 @@ public sealed class SpecialOfferHelicopterWindow : SpecialOfferBaseWindow<Specia
         var looks = Offer?.VisualSettings as SpecialOfferHelicopterVisualSettings;
         var key = _targetHelicopter is null ? null : looks?.HelicopterPrefabKey;
         Layout.HelicopterImage.Owner.Active = key is not null;
-        if (key is null || _renderObject is null)
-            return;
-
-        _renderObject.ShowObject(key);
-        _renderObject.SetCameraSettings(_renderObject.Object.GetRenderCameraSettingsForWindow(this));
+        if (key is not null)
+            _renderObject?.ShowModel(this, key);
     }
 }

@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Play.Battles;
 
 namespace Korvane.Meta.Windows.OpponentSearch;
@@ -92,12 +93,10 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
     {
         Opponent = opponent;
         var defence = opponent.Defence / (isLeague ? 1 : GetDefenceDivisor());
-        foreach (var label in Layout.NickNameValue)
-            label.Text = opponent.NickName ?? "";
+        Layout.NickNameValue.SetText(opponent.NickName);
         Layout.LevelValue.Text = opponent.Level.ToString();
         Layout.DefenceValue.Text = Maths.FloorToInt(defence).ToString();
-        if (Assets.Load<Sprite>(AvatarService.Instance.Avatars.Find(opponent.Avatar)?.VisualParameters?.Icon) is { } avatar)
-            Layout.Avatar.Sprite = avatar;
+        Layout.Avatar.ShowAvatar(AvatarLooks.Find(opponent.Avatar));
         Log.Debug($"MatchCandidate {opponent.NickName}. Defence = {opponent.Defence}, VisualDefence = {defence}");
     }
 
@@ -131,19 +130,15 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
     private void AskForOpponent(Search search)
     {
         var (network, tutorial) = (NetworkService.Instance, TutorialService.Instance);
-        if (search.IsLeague)
-            network.MatchmakingLeague(search.HelicopterId, OnAnswer);
-        else if (tutorial.IsTutorial)
-            network.TutorialMatchmaking(search.HelicopterId, tutorial.GetCurrentParameters()?.Battle?.BotId, OnAnswer);
-        else
-            network.Matchmaking(search.HelicopterId, search.Difficulty, OnAnswer);
+        var onAnswer = Answers.OnSuccess(response =>
+            RefreshMatchCandidate(MatchmakerParameters.Parse(response.DataAsJson).MatchCandidateParameters, search.IsLeague));
 
-        NetworkRequestErrorProcessingTypes OnAnswer(INetworkResponse response)
-        {
-            if (response.Error == ErrorType.Ok)
-                RefreshMatchCandidate(MatchmakerParameters.Parse(response.DataAsJson).MatchCandidateParameters, search.IsLeague);
-            return NetworkRequestErrorProcessingTypes.ErrorMissed;
-        }
+        if (search.IsLeague)
+            network.MatchmakingLeague(search.HelicopterId, onAnswer);
+        else if (tutorial.IsTutorial)
+            network.TutorialMatchmaking(search.HelicopterId, tutorial.GetCurrentParameters()?.Battle?.BotId, onAnswer);
+        else
+            network.Matchmaking(search.HelicopterId, search.Difficulty, onAnswer);
     }
 
     private void Enter(StateSearching state) => (State, _phaseTime) = (state, 0);

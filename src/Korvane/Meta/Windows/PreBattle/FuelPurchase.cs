@@ -28,13 +28,6 @@ public static class FuelPurchase
             cost[fuel.Type] = fuel.Value;
         cost[currency.Type] = price;
 
-        // The dialog leads to the shop, so what the player holds counts only when they confirm.
-        ConfirmWindow.Ask("ui_text_code_not_enough_fuel_message", currency, price).EventConfirmed += () =>
-        {
-            if (currency.Value >= price)
-                onAgreed();
-            else
-                Requirements.ShowResourceMessage(currency, price - currency.Value);
-        };
+        currency.AskToPay("ui_text_code_not_enough_fuel_message", price, onAgreed);
     }
 }

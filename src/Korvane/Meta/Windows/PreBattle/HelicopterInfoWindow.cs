@@ -1,10 +1,16 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.PreBattle;
 
 /// <summary>An owned helicopter's fighting values and active abilities. Its one argument is the helicopter's id.</summary>
-public sealed class HelicopterInfoWindow : WindowView<HelicopterInfoLayout>
+public sealed class HelicopterInfoWindow : BoundWindow<HelicopterInfoLayout>
 {
     private readonly List<SceneObject> _abilities = [];
     private UserHelicopter? _helicopter;
+
+    protected override (Button, Action)[] Bindings => [(Layout.CloseButton, Close), (Layout.CloseBack, Close)];
+
+    protected override bool HidesHud => false;
 
     /// <summary>A fraction as whole percent, halves going to the even neighbour; no resistance is a bare zero.</summary>
     public static string GetRoundResist(float value) => value > 0 ? $"{Maths.RoundToInt(value * 100)}%" : "0";
@@ -16,8 +22,6 @@ public sealed class HelicopterInfoWindow : WindowView<HelicopterInfoLayout>
 
     protected override void OnShow()
     {
-        Layout.CloseButton.Clicked += OnClose;
-        Layout.CloseBack.Clicked += OnClose;
         if (_helicopter is not null)
         {
             ShowSpecificationView(_helicopter.Parameters);
@@ -27,19 +31,10 @@ public sealed class HelicopterInfoWindow : WindowView<HelicopterInfoLayout>
         base.OnShow();
     }
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.CloseButton.Clicked -= OnClose;
-        Layout.CloseBack.Clicked -= OnClose;
-    }
-
     protected override void OnCleanup() => ReleaseAbilities();
 
     // Rounded to a tenth, or a sum of bonuses would read 15.000001%.
     private static string Percent(float value) => UiUtils.GetValueString(MathF.Round(value * 100, 1)) + "%";
-
-    private void OnClose() => Close();
 
     private void ShowSpecificationView(HelicopterParameters values)
     {

@@ -1,25 +1,31 @@
-using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 
 namespace Korvane.Meta.Windows.PreBattle;
 
 /// <summary>Where the player prepares a raid of any kind: the helicopter, its consumables and the attack button.</summary>
-public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
+public abstract class PreBattleBaseWindow : BoundWindow<PreBattleBaseLayout>
 {
     public const string SelectedHelicopterKey = "SelectedHelicopter";
 
-    private readonly int _hangarAnimation = Animator.Hash("hangar");
     private readonly List<string> _helicoptersSequence = [];
-    private IMetaView? _metaView;
-    private RenderObjectLayout? _renderObject;
-    private int _cullingMask;
 
     /// <summary>The cards by the type of their helicopter.</summary>
     public Dictionary<string, HelicopterNormalItemView> Helicopters { get; } = [];
 
     /// <summary>The selected card.</summary>
     public HelicopterNormalItemView? Helicopter { get; private set; }
+
+    protected override (Button, Action)[] Bindings =>
+    [
+        (Layout.BackButton, Close),
+        (Layout.LevelUpButton, OnLevelUpClick),
+        (Layout.AttackButton.Button, OnPlayBattleClick),
+        (Layout.BuyButton, OnBuyClick),
+        (Layout.InfoButton, OnInfoClick),
+    ];
+
+    protected override bool CoversBase => true;
 
     /// <summary>What the flight takes, by item; the battle reports it to analytics.</summary>
     protected Dictionary<string, int> Cost { get; } = [];
@@ -33,18 +39,12 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
 
     private HelicopterInfoPlateView InfoPlate => field ??= new(Layout.HelicopterInfoPlateLayout);
 
-    private RenderObjectRotateView RotateView => field ??= new(_renderObject, Layout.RotateArea);
-
-    private Camera? BaseCamera => _metaView?.CameraView.Layout?.Camera;
+    private HelicopterPreview Preview => field ??= new(this, Layout.HelicopterImage, Layout.RotateArea);
 
     protected override string GetPrefabPath() => ResourcesList.UiPrebattleWindow;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
-        _metaView = (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView;
-        _renderObject = _metaView?.MetaLayout.ObjectRender;
-        _cullingMask = BaseCamera?.CullingMask ?? Layers.Everything;
-
         ConsumablesSlots.Init();
         foreach (var helicopter in UserHelicopters.Helicopters.Values)
             UserHelicopterCreated(helicopter);
@@ -52,18 +52,12 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
 
         // An earlier opening, such as the tutorial's, may have left the pooled template with these off.
         SetEnabled(true);
-        Layout.HelicopterImage.Owner.Active = true;
         Layout.ActiveTasksButton.Owner.Active = true;
     }
 
     protected override void OnShow()
     {
-        WindowsService.Instance.HideHud();
-        Layout.BackButton.Clicked += Close;
-        Layout.LevelUpButton.Clicked += OnLevelUpClick;
-        Layout.AttackButton.Button.Clicked += OnPlayBattleClick;
-        Layout.BuyButton.Clicked += OnBuyClick;
-        Layout.InfoButton.Clicked += OnInfoClick;
+        base.OnShow();
         UserHelicopters.EventUserHelicopterCreated += OnUserHelicopterCreated;
         UserItemsService.Instance.EventUserItemsUpdated += RefreshAttackButton;
         UserTasksService.Instance.EventTaskNotification += Layout.RefreshActiveTasks;
@@ -71,27 +65,17 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
         RefreshAttackButton();
         Layout.RefreshActiveTasks();
         NormalState();
-        base.OnShow();
         if (Helicopter is not null)
             Layout.HelicopterScroll.ScrollToCard(Helicopter);
         UpdateRewards();
     }
 
-    protected override void OnUpdate(float dt) => RotateView.Update(dt);
+    protected override void OnUpdate(float dt) => Preview.Update(dt);
 
     protected override void OnHide()
     {
-        WindowsService.Instance.ShowHud();
         base.OnHide();
-        BaseCamera?.CullingMask = _cullingMask;
-        RotateView.Cleanup();
-        _renderObject?.Clear();
-
-        Layout.BackButton.Clicked -= Close;
-        Layout.LevelUpButton.Clicked -= OnLevelUpClick;
-        Layout.AttackButton.Button.Clicked -= OnPlayBattleClick;
-        Layout.BuyButton.Clicked -= OnBuyClick;
-        Layout.InfoButton.Clicked -= OnInfoClick;
+        Preview.Suspend();
         PlayerStateService.Current?.UserHelicoptersService.EventUserHelicopterCreated -= OnUserHelicopterCreated;
         UserItemsService.Current?.EventUserItemsUpdated -= RefreshAttackButton;
         UserTasksService.Current?.EventTaskNotification -= Layout.RefreshActiveTasks;
@@ -119,13 +103,9 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
     {
         Layout.AttackButton.Owner.Active = true;
         LoaderRequest.Hide();
-        BaseCamera?.CullingMask = 0;
-        _renderObject?.Init();
-        if (Helicopter is not null)
-            ShowModel();
-        else if (FindStartHelicopter() is { } card)
+        Preview.Resume();
+        if (Helicopter is null && FindStartHelicopter() is { } card)
             SelectHelicopter(card);
-        RotateView.Init();
     }
 
     /// <summary>Gives the helicopter to the card of its type, which is added at the end of the list if need be.</summary>
@@ -220,13 +200,11 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
 
     private void RefreshSelection(HelicopterNormalItemView card)
     {
-        ShowModel();
+        Preview.Show(card.VisualKey);
         InfoPlate.RefreshHelicopter(card.Helicopter);
         RefreshAttackButton();
         UpdateRewards();
     }
-
-    private void ShowModel() => _renderObject?.ShowHelicopterModel(this, Helicopter?.VisualKey, _hangarAnimation);
 
     private void OnLevelUpClick()
     {
@@ -235,26 +213,6 @@ public abstract class PreBattleBaseWindow : WindowView<PreBattleBaseLayout>
             WindowsService.Instance.ShowWindow<HangarWindow>(WindowShowType.AsMain).SelectHelicopterByType(type);
     }
 
-    private void OnInfoClick()
-    {
-        if (Helicopter is null)
-            return;
-
-        RotateView.Cleanup();
-        _renderObject?.Clear();
-        Layout.HelicopterImage.Owner.Active = false;
-        var info = WindowsService.Instance.ShowWindow<HelicopterInfoWindow>(WindowShowType.Default, Helicopter.Id);
-        info.OnHideEvent += OnInfoHidden;
-    }
-
-    private void OnInfoHidden(WindowView info)
-    {
-        if (!IsOpen)
-            return;
-
-        Layout.HelicopterImage.Owner.Active = true;
-        _renderObject?.Init();
-        ShowModel();
-        RotateView.Init();
-    }
+    private void OnInfoClick() =>
+        Preview.LendTo(() => WindowsService.Instance.ShowWindow<HelicopterInfoWindow>(WindowShowType.Default, Helicopter?.Id));
 }

@@ -1,4 +1,5 @@
 using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Leagues;
 using Korvane.Meta.Windows.OpponentSearch;
 
 namespace Korvane.Meta.Windows.PreBattle;
@@ -84,12 +85,7 @@ public sealed class PreBattleLeagueWindow : PreBattleBaseWindow
     private void ShowLeague()
     {
         var league = UserLeagueService.Instance.GetLeagueStaticParameter();
-        if (ResourceManager.FindSettings<LeagueVisualSettings>(league?.VisualKey) is not { } look)
-            return;
-
-        if (look.Icon is not null)
-            Layout.LeagueIcon.Sprite = look.Icon;
-        if (look.TitleKey.Length > 0)
-            Layout.LeagueName.Text = LocalizationService.StringWithKey(look.TitleKey);
+        Layout.LeagueIcon.Sprite = league?.Visual?.Icon ?? Layout.LeagueIcon.Sprite;
+        Layout.LeagueName.Text = league?.Title ?? Layout.LeagueName.Text;
     }
 }

@@ -15,7 +15,11 @@ public sealed class PreBattleTutorialWindow : PreBattleWindow
     {
         Tutorial.NextStep();
         foreach (var card in Helicopters.Values)
-            Allow(card);
+        {
+            card.EventHelicopterClick -= SelectHelicopterClick;
+            card.EventHelicopterClick += SelectHelicopterClick;
+        }
+
         _freeSelection = true;
     }
 
@@ -26,12 +30,6 @@ public sealed class PreBattleTutorialWindow : PreBattleWindow
         DifficultySelectorView.SetValue(DefaultDifficulty);
     }
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= RefreshTutorial;
-    }
-
     protected override void NormalState()
     {
         base.NormalState();
@@ -39,8 +37,7 @@ public sealed class PreBattleTutorialWindow : PreBattleWindow
         SetEnabled(false);
         foreach (var card in Helicopters.Values)
             card.EventHelicopterClick -= SelectHelicopterClick;
-        Tutorial.EventTutorialUpdated += RefreshTutorial;
-        RefreshTutorial();
+        FollowTutorial(RefreshTutorial);
     }
 
     protected override void SelectHelicopterClick(IHelicopterItem card)
@@ -50,15 +47,13 @@ public sealed class PreBattleTutorialWindow : PreBattleWindow
             return;
 
         card.EventHelicopterClick -= SelectHelicopterClick;
-        card.GetGameObject().Get<TutorialComponent>().Hide();
-        Tutorial.NextStep();
+        TutorialPointing.PassStep();
     }
 
     protected override void OnAttackClick()
     {
         Layout.AttackButton.SetEnabled(false);
-        Layout.AttackButton.Owner.Get<TutorialComponent>().Hide();
-        Tutorial.NextStep();
+        TutorialPointing.PassStep();
         FindOpponent();
     }
 
@@ -71,33 +66,12 @@ public sealed class PreBattleTutorialWindow : PreBattleWindow
         switch (Tutorial.CurrentStep)
         {
             case Acts.SecondFlight.SelectHelicopter or Acts.ThirdFlight.SelectHelicopter:
-                AskForHelicopter(Tutorial.GetCurrentParameters()?.Battle?.HelicopterId);
+                var helicopterId = Tutorial.GetCurrentParameters()?.Battle?.HelicopterId;
+                TutorialPointing.AskForHelicopter(helicopterId, Helicopters.Values, SelectHelicopterClick);
                 break;
             case Acts.SecondFlight.PrebattleAttackClick or Acts.ThirdFlight.PrebattleAttackClick:
-                Layout.AttackButton.SetEnabled(true);
-                Layout.AttackButton.Owner.Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
+                Layout.AttackButton.Button.AskForTap();
                 break;
         }
-    }
-
-    private void AskForHelicopter(string? helicopterId)
-    {
-        if (Helicopter?.Id == helicopterId)
-        {
-            Tutorial.NextStep();
-            return;
-        }
-
-        foreach (var card in Helicopters.Values.Where(card => card.Id == helicopterId))
-        {
-            card.GetGameObject().Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
-            Allow(card);
-        }
-    }
-
-    private void Allow(HelicopterNormalItemView card)
-    {
-        card.EventHelicopterClick -= SelectHelicopterClick;
-        card.EventHelicopterClick += SelectHelicopterClick;
     }
 }

@@ -16,6 +16,13 @@ public class PreBattleWindow : PreBattleBaseWindow
     public CarouselView DifficultySelectorView => field ??= new(
         Layout.DifficultySelectorLayout, ListDifficulties(), Preferences.GetInt(SelectedDifficultyKey, DefaultDifficulty));
 
+    protected override (Button, Action)[] Bindings =>
+    [
+        .. base.Bindings,
+        (Layout.NextDifficultButton, DifficultySelectorView.OnRight),
+        (Layout.PrevDifficultButton, DifficultySelectorView.OnLeft),
+    ];
+
     private ItemsPlateView ItemsPlate => field ??= new(Layout.ItemsPlateLayout);
 
     private RewardsView Rewards => field ??= new(Layout.RewardsLayout, withMore: true);
@@ -31,8 +38,6 @@ public class PreBattleWindow : PreBattleBaseWindow
     protected override void OnShow()
     {
         base.OnShow();
-        Layout.NextDifficultButton.Clicked += DifficultySelectorView.OnRight;
-        Layout.PrevDifficultButton.Clicked += DifficultySelectorView.OnLeft;
         DifficultySelectorView.OnChange = OnDifficultyChanged;
         RefreshDifficultyButtons();
     }
@@ -47,8 +52,6 @@ public class PreBattleWindow : PreBattleBaseWindow
     protected override void OnHide()
     {
         base.OnHide();
-        Layout.NextDifficultButton.Clicked -= DifficultySelectorView.OnRight;
-        Layout.PrevDifficultButton.Clicked -= DifficultySelectorView.OnLeft;
         DifficultySelectorView.OnChange = null;
     }
 

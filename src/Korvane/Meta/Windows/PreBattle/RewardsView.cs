@@ -30,7 +30,8 @@ public sealed class RewardsView(RewardsLayout layout, bool withMore) : View
 {
     private const float OverflowBlend = 0.3f;
 
-    public override void Init() => Explain(layout.ExperienceButton, "experience_name", "experience_description");
+    public override void Init() =>
+        TooltipsService.Instance.SubscribeTextTooltip(layout.ExperienceButton, "experience_name", "experience_description");
 
     public override void Update(float dt) { }
 
@@ -49,16 +50,6 @@ public sealed class RewardsView(RewardsLayout layout, bool withMore) : View
         UiLayouts.RebuildNow(layout.HorizontalGroup);
     }
 
-    private static void Explain(Button? button, string titleKey, string descriptionKey)
-    {
-        if (button is null)
-            return;
-
-        TooltipsService.Instance.UnsubscribeTooltip(button);
-        TooltipsService.Instance.SubscribeSimpleTooltip(
-            button, LocalizationService.StringWithKey(titleKey), LocalizationService.StringWithKey(descriptionKey));
-    }
-
     private void ShowSoft(int amount)
     {
         var coins = UserItemsService.Instance[StaticItems.CurrencySoft];
@@ -69,10 +60,11 @@ public sealed class RewardsView(RewardsLayout layout, bool withMore) : View
         layout.SoftCount.Owner.Active = !overflows;
         layout.SoftUnabailableCount.Owner.Active = layout.SoftBorder.Active = overflows;
         layout.SoftImage.BlendOpacity = overflows ? OverflowBlend : 0;
+        var tooltips = TooltipsService.Instance;
         if (overflows)
-            Explain(layout.SoftButton, "ui_text_reward_reduced_name", "ui_text_reward_reduced_description");
+            tooltips.SubscribeTextTooltip(layout.SoftButton, "ui_text_reward_reduced_name", "ui_text_reward_reduced_description");
         else
-            TooltipsService.Instance.SubscribeItemTooltip(layout.SoftButton, coins);
+            tooltips.SubscribeItemTooltip(layout.SoftButton, coins);
     }
 
     private void ShowMore(int difficulty, int count)

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Profile;
 
 public sealed class AvatarLayout : Behaviour

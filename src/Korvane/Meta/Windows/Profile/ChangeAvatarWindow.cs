@@ -81,15 +81,10 @@ public sealed class ChangeAvatarWindow : BoundWindow<ChangeAvatarLayout>
         }
 
         Layout.OkButton.Interactable = false;
-        NetworkService.Instance.ChangePlayerAvatar(chosen, response =>
+        NetworkService.Instance.ChangePlayerAvatar(chosen, Answers.OnSuccess(_ =>
         {
-            if (response.Error == ErrorType.Ok && IsOpen)
-            {
-                Layout.OkButton.Interactable = true;
+            if (IsOpen)
                 Close();
-            }
-
-            return NetworkRequestErrorProcessingTypes.ErrorMissed;
-        });
+        }));
     }
 }

@@ -6,32 +6,13 @@ public sealed class EnterNameTutorialWindow : EnterNameWindow
     {
         base.OnShow();
         Layout.OkButton.Enabled = false;
-        TutorialService.Instance.EventTutorialUpdated -= OnTutorialUpdated;
-        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
+        FollowTutorial(OnTutorialUpdated);
     }
 
-    protected override void OnHide()
+    protected override void OnNameEntered(INetworkResponse response)
     {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
-    }
-
-    protected override NetworkRequestErrorProcessingTypes OnNameEntered(INetworkResponse response)
-    {
-        // First, because the next step may show a loader of its own.
-        LoaderRequest.Hide();
-        if (IsOpen)
-            Layout.OkButton.Enabled = true;
-
-        if (response.Error == ErrorType.Ok)
-        {
-            TutorialService.Instance.NextStep();
-            if (IsOpen)
-                Close();
-        }
-
-        return NetworkRequestErrorProcessingTypes.ErrorMissed;
+        TutorialService.Instance.NextStep();
+        base.OnNameEntered(response);
     }
 
     private void OnTutorialUpdated()

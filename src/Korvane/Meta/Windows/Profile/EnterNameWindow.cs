@@ -25,7 +25,6 @@ public class EnterNameWindow : BoundWindow<EnterNameLayout>
         base.OnShow();
         var input = Layout.InputName;
         input.Validator = OnValidateInput;
-        input.TextChanged -= OnInputChange;
         input.TextChanged += OnInputChange;
         OnInputChange(input.Text);
         input.Focus();
@@ -38,17 +37,11 @@ public class EnterNameWindow : BoundWindow<EnterNameLayout>
         Layout.InputName.TextChanged -= OnInputChange;
     }
 
-    protected virtual NetworkRequestErrorProcessingTypes OnNameEntered(INetworkResponse response)
+    /// <summary>The server has accepted the name.</summary>
+    protected virtual void OnNameEntered(INetworkResponse response)
     {
-        LoaderRequest.Hide();
         if (IsOpen)
-        {
-            Layout.OkButton.Enabled = true;
-            if (response.Error == ErrorType.Ok)
-                Close();
-        }
-
-        return NetworkRequestErrorProcessingTypes.ErrorMissed;
+            Close();
     }
 
     private static bool CheckName(string name)
@@ -56,8 +49,7 @@ public class EnterNameWindow : BoundWindow<EnterNameLayout>
         if (name.Length >= ShortestName)
             return true;
 
-        var warning = LocalizationService.StringWithKey("code_ui_text_name_short");
-        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, warning);
+        WarningWindow.Tell("code_ui_text_name_short");
         return false;
     }
 
@@ -71,8 +63,13 @@ public class EnterNameWindow : BoundWindow<EnterNameLayout>
         if (!CheckName(name))
             return;
 
-        LoaderRequest.Show();
+        var answered = Answers.BehindLoader(OnNameEntered);
         Layout.OkButton.Enabled = false;
-        NetworkService.Instance.ChangePlayerNickname(name, OnNameEntered);
+        NetworkService.Instance.ChangePlayerNickname(name, response =>
+        {
+            if (IsOpen)
+                Layout.OkButton.Enabled = true;
+            return answered(response);
+        });
     }
 }

@@ -17,7 +17,7 @@ public sealed class PublicProfileWindow : BoundWindow<PublicProfileLayout>
     protected override void OnInit(SceneObject template, object?[] args)
     {
         SetLoading(true);
-        NetworkService.Instance.GetPublicProfile(args[0] as string, GetPublicProfileResponse);
+        NetworkService.Instance.GetPublicProfile(args[0] as string, Answers.OnSuccess(GetPublicProfileResponse));
     }
 
     protected override void OnUpdate(float dt)
@@ -32,16 +32,14 @@ public sealed class PublicProfileWindow : BoundWindow<PublicProfileLayout>
         Layout.ShowLoading(loading);
     }
 
-    private NetworkRequestErrorProcessingTypes GetPublicProfileResponse(INetworkResponse response)
+    private void GetPublicProfileResponse(INetworkResponse response)
     {
-        if (response.Error == ErrorType.Ok && IsOpen)
-        {
-            _profile = PlayerProfileParameters.Parse(response.DataAsJson);
-            Layout.AvatarLayout.Avatar.ShowAvatar(AvatarLooks.Find(_profile.Avatar));
-            Layout.ShowData(_profile.Nick, _profile.Level, _profile.DefencePower);
-            SetLoading(false);
-        }
+        if (!IsOpen)
+            return;
 
-        return NetworkRequestErrorProcessingTypes.ErrorMissed;
+        _profile = PlayerProfileParameters.Parse(response.DataAsJson);
+        Layout.AvatarLayout.Avatar.ShowAvatar(AvatarLooks.Find(_profile.Avatar));
+        Layout.ShowData(_profile.Nick, _profile.Level, _profile.DefencePower);
+        SetLoading(false);
     }
 }

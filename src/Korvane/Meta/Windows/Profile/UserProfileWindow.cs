@@ -28,7 +28,6 @@ public sealed class UserProfileWindow : BoundWindow<PublicProfileLayout>
     protected override void OnShow()
     {
         _avatar?.ShowEditButton();
-        User.EventUserUpdated -= OnUserUpdated;
         User.EventUserUpdated += OnUserUpdated;
         OnUserUpdated();
         base.OnShow();

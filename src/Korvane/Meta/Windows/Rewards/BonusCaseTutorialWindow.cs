@@ -6,16 +6,8 @@ public sealed class BonusCaseTutorialWindow : BonusCaseWindow
     protected override void OnShow()
     {
         base.OnShow();
-        Layout.OverButton.Enabled = false;
-        Layout.ContinueButton.Enabled = false;
-        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        EnableButtons(false);
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void OpenCase()

@@ -1,4 +1,5 @@
 using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Meta.Windows.Rewards;
 
@@ -6,7 +7,7 @@ namespace Korvane.Meta.Windows.Rewards;
 /// Opens a chest and reveals rewards that the account already holds. Its opener sets the skip type and calls one
 /// <c>Show</c>, with the path of the chest's template or none.
 /// </summary>
-public class BonusCaseWindow : WindowView<BonusCaseLayout>
+public class BonusCaseWindow : BoundWindow<BonusCaseLayout>
 {
     public const string OpenedParameter = "opened";
     public const string SkipOpenTrigger = "skip_open";
@@ -16,6 +17,10 @@ public class BonusCaseWindow : WindowView<BonusCaseLayout>
     private RenderObjectLayout? _renderObject;
     private ChestLayout? _chest;
     private TweenSequence? _sequence;
+
+    protected override (Button, Action)[] Bindings => [(Layout.OverButton, OnCancelAnimation), (Layout.ContinueButton, OnClose)];
+
+    protected override bool HidesHud => false;
 
     private RewardScreenView RewardScreen => field ??= new(Layout.RewardScreenLayout);
 
@@ -66,16 +71,10 @@ public class BonusCaseWindow : WindowView<BonusCaseLayout>
         _renderObject = RenderObjectLayout.OfCurrentScene;
         RewardScreen.Init();
         Layout.ChestImage.Owner.Active = true;
-
-        // The tutorial's window shares the template, and leaves these switched off.
-        Layout.OverButton.Enabled = true;
-        Layout.ContinueButton.Enabled = true;
     }
 
     protected override void OnShow()
     {
-        Layout.OverButton.Clicked += OnCancelAnimation;
-        Layout.ContinueButton.Clicked += OnClose;
         RewardScreen.OnCompleteAnimation = OnClose;
         SetStatisticValues(SkipType.none);
         _renderObject?.Init();
@@ -89,8 +88,6 @@ public class BonusCaseWindow : WindowView<BonusCaseLayout>
     protected override void OnHide()
     {
         base.OnHide();
-        Layout.OverButton.Clicked -= OnCancelAnimation;
-        Layout.ContinueButton.Clicked -= OnClose;
         _renderObject?.Clear();
     }
 
@@ -137,9 +134,8 @@ public class BonusCaseWindow : WindowView<BonusCaseLayout>
             return;
         }
 
-        _renderObject.ShowObject(path);
+        _renderObject.ShowModel(this, path);
         _chest = _renderObject.Object.Find<ChestLayout>();
-        _renderObject.SetCameraSettings(_chest.GetRenderCameraSettingsForWindow(this));
     }
 
     private void OnCancelAnimation()

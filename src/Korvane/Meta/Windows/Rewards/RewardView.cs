@@ -209,14 +209,9 @@ public sealed partial class RewardView(RewardLayout layout) : View
     private void ShowCollect()
     {
         if (_helicopter is null)
-        {
             layout.Animator.Play(CollectRewardAnimationKey);
-        }
-        else if (HelicopterVisual is { } visual)
-        {
-            _renderObject?.PlaySimpleFx(visual.LevelUpFx, visual.LevelUpPlaceholder);
-            _renderObject?.PlaySurfaceFx(visual.LevelUpFxSurface);
-        }
+        else
+            _renderObject?.PlayLevelUp(HelicopterRecord?.VisualParameters?.VisualKey);
     }
 
     private void ShowingComplete()

@@ -16,10 +16,7 @@ internal static class ProductPurchases
     /// <summary>A player who cannot pay is offered what is lacking instead, and nothing is sent.</summary>
     public static void BuyOrOfferLacking(this UserPurchaseProduct product, Action<bool> onComplete)
     {
-        var purse = UserItemsService.Instance.ItemForType(product.Cost?.Id);
-        if (product.Cost?.Value - purse?.Value is > 0 and int lacking)
-            Requirements.ShowResourceMessage(purse, lacking);
-        else
+        if (product.Cost is not { } cost || UserItemsService.Instance[cost.Id].CheckPrice(cost.Value))
             product.Buy(onComplete);
     }
 
@@ -27,9 +24,6 @@ internal static class ProductPurchases
     public static void OpenChest(this UserPurchaseProduct product) =>
         BonusCaseWindow.Open(SkipType.chest_shop).Show(product.Rewards, product.Visual.Visual?.ChestModelPath);
 
-    public static void Notify(string key) =>
-        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, LocalizationService.StringWithKey(key));
-
     public static void NotifyOfResult(bool result) =>
-        Notify(result ? "code_ui_text_purchase_successful" : "code_ui_text_purchase_not_successful");
+        WarningWindow.Tell(result ? "code_ui_text_purchase_successful" : "code_ui_text_purchase_not_successful");
 }

@@ -3,9 +3,11 @@ using Korvane.Meta.Windows.Common;
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>The store's catalogue as one strip of slots, in groups that the tabs above it name.</summary>
-public sealed class ShopWindow : WindowView<ShopLayout>
+public sealed class ShopWindow : BoundWindow<ShopLayout>
 {
     private readonly List<ProductGroupView> _groupViews = [];
+
+    protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnBackClick)];
 
     private static ShopService Store => StaticDataService.Instance.ShopService;
 
@@ -39,10 +41,8 @@ public sealed class ShopWindow : WindowView<ShopLayout>
     /// <summary>The position, from 0 to 1, that brings a slot's column as near to the left edge as it can come.</summary>
     public float GetProductScrollNormalizedPosition(ProductView view)
     {
-        var (column, scroll) = (view.GetParent(), Layout.ProductScroll);
-        var offset = column.LocalPosition.X - column.Size.X / 2 - Layout.ProductsLayoutGroup.Spacing;
-        var overflow = scroll.Content.Size.X - scroll.Viewport.Size.X;
-        return overflow > 0 ? Math.Clamp(offset / overflow, 0, 1) : 0;
+        var column = view.GetParent();
+        return Layout.ProductScroll.PositionAt(column.LocalPosition.X - column.Size.X / 2 - Layout.ProductsLayoutGroup.Spacing);
     }
 
     protected override string GetPrefabPath() => ResourcesList.UiShopWindow;
@@ -55,15 +55,14 @@ public sealed class ShopWindow : WindowView<ShopLayout>
 
     protected override void OnShow()
     {
-        var windows = WindowsService.Instance;
-        windows.HideHud();
-        Layout.CloseButton.Clicked += OnBackClick;
         base.OnShow();
         Store.EventShopSlotChanged += OnShopSlotChanged;
         UserProductService.Instance.OnUpdateProducts += OnUpdateProducts;
 
         RebuildShop();
         Layout.ProductScroll.HorizontalPosition = 0;
+
+        var windows = WindowsService.Instance;
         StatisticEvents.ShopOpened(windows.GetPrevWindow()?.StatisticKey ?? windows.GetHud()?.StatisticKey);
     }
 
@@ -79,9 +78,7 @@ public sealed class ShopWindow : WindowView<ShopLayout>
     {
         Store.EventShopSlotChanged -= OnShopSlotChanged;
         UserProductService.Instance.OnUpdateProducts -= OnUpdateProducts;
-        WindowsService.Instance.ShowHud();
         base.OnHide();
-        Layout.CloseButton.Clicked -= OnBackClick;
         CleanupStrip();
         StatisticEvents.ShopClosed();
     }

@@ -57,6 +57,8 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
         _itemsPlateView?.Cleanup();
     }
 
+    private static void OnCloseToHud() => WindowsService.Instance.CloseToHud();
+
     private void ShowBoostsView()
     {
         foreach (var booster in StaticDataService.Instance.BoostersService.Boosters.Values.OrderBy(booster => booster.Value))
@@ -109,11 +111,8 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
 
     private void ApplyBooster(UserItem booster)
     {
-        if (!Requirements.CheckItem(booster, 1))
-        {
-            Requirements.ShowResourceMessage(booster, 1);
+        if (!booster.CheckPrice(1))
             return;
-        }
 
         if (StaticDataService.Instance.BoostersService.Boosters[booster.Type].Value >= Timing.GetTimeLeft())
         {
@@ -135,10 +134,8 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
     private void OnFinishNow()
     {
         var price = Utils.GetFinishNowCost(Timing.GetTimeLeft());
-        if (price <= _currencyHard.Value)
+        if (_currencyHard.CheckPrice(price))
             SpeedUpAndComplete(StaticItems.CurrencyHard, price);
-        else
-            Requirements.ShowResourceMessage(_currencyHard, price - _currencyHard.Value);
     }
 
     private void OnFinishForFree() => SpeedUpAndComplete(StaticItems.CurrencyHard, 0);
@@ -148,6 +145,6 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
         if (Timing is UserTowerParameters tower && Camera.Main is not null)
             UiEffectsService.Instance.TowerUpgradeComplete(tower.Id, tower.Position);
         Timing.SpeedUpAndComplete(itemId, cost);
-        WindowsService.Instance.CloseToHud();
+        OnCloseToHud();
     }
 }

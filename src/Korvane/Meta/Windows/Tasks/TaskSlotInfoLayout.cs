@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Tasks;
 
 /// <summary>A task's card. While it is active, it can play a clip after one delay and hide an object after another.</summary>
@@ -14,11 +16,7 @@ public sealed class TaskSlotInfoLayout : Behaviour
     public required IReadOnlyList<Label> Points { get; init; }
     public Animator? Animator { get; init; }
 
-    public void SetPoints(int value)
-    {
-        foreach (var label in Points)
-            label.Text = $"+{value}";
-    }
+    public void SetPoints(int value) => Points.SetText($"+{value}");
 
     public float GetAnimationTime(string clip) => Animator?.ClipLength(clip) ?? 0;
 

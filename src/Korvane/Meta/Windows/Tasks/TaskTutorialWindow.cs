@@ -21,29 +21,21 @@ public sealed class TaskTutorialWindow : TasksWindow
             FirstSlot?.InitInProgress(0);
 
         EnableButtons(false);
-        Tutorial.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void OnClose()
     {
-        var back = Layout.BackButton;
-        back.Enabled = false;
+        Layout.BackButton.Enabled = false;
         Close();
-        back.PassStep();
+        TutorialPointing.PassStep();
     }
 
-    protected override void OnTaskCollected() => PassStep();
+    protected override void OnTaskCollected() => TutorialPointing.PassStep();
 
     protected override void OnOpenChest(TaskCompleteResponseParameters data)
     {
-        PassStep();
+        TutorialPointing.PassStep();
         var window = WindowsService.Instance.ShowWindow<BonusCaseTutorialWindow>(WindowShowType.Default);
         Reveal(data, window, ResourcesList.SmallChestPrefab);
     }
@@ -52,12 +44,6 @@ public sealed class TaskTutorialWindow : TasksWindow
     {
         base.OnEffectComplete();
         Layout.BackButton.Enabled = false;
-    }
-
-    private static void PassStep()
-    {
-        WindowsService.Instance.HideTutorialCursor();
-        Tutorial.NextStep();
     }
 
     private void OnTutorialUpdated()

@@ -13,9 +13,6 @@ public class TasksWindow : BoundWindow<TasksLayout>
     private readonly PredictValueUpdater _predictValueUpdater =
         new(UiEvents.PredictReputation, UiEvents.PredictReputationProgress);
 
-    private IMetaView? _metaView;
-    private int _cameraCullingMask;
-
     /// <summary>By slot id, from the left.</summary>
     public OrderedDictionary<string, TaskSlotView> Slots { get; } = [];
 
@@ -23,25 +20,18 @@ public class TasksWindow : BoundWindow<TasksLayout>
 
     protected override bool HidesHud => false;
 
+    protected override bool CoversBase => true;
+
     private static int Reputation => UserItemsService.Instance.AmountOf(StaticItems.Reputation);
 
-    private RenderObjectLayout? RenderObject { get; set; }
-    private Camera? BaseCamera => _metaView?.CameraView.Layout?.Camera;
+    private RenderObjectLayout? RenderObject { get; } = RenderObjectLayout.OfCurrentScene;
 
     protected override string GetPrefabPath() => ResourcesList.UiTasksWindow;
-
-    protected override void OnInit(SceneObject template, object?[] args)
-    {
-        _metaView = (GameApplication.Instance.CurrentScene as MetaScene)?.MetaView;
-        RenderObject = _metaView?.MetaLayout.ObjectRender;
-        _cameraCullingMask = BaseCamera?.CullingMask ?? Layers.Everything;
-    }
 
     protected override void OnShow()
     {
         _predictValueUpdater.Init();
         (_predictValueUpdater.OnUpdateValue, _predictValueUpdater.OnComplete) = (OnUpdateValue, OnEffectComplete);
-        BaseCamera?.CullingMask = 0;
         ShowChestModel(ResourcesList.SmallChestTaskPrefab);
         InitTaskSlots();
         base.OnShow();
@@ -60,7 +50,6 @@ public class TasksWindow : BoundWindow<TasksLayout>
 
     protected override void OnHide()
     {
-        BaseCamera?.CullingMask = _cameraCullingMask;
         RenderObject?.Clear();
         base.OnHide();
         ClearTaskSlots();
@@ -98,20 +87,6 @@ public class TasksWindow : BoundWindow<TasksLayout>
         StatisticEvents.ChestOpened(data.Rewards, data.DropId, nameof(ChestType.task));
     }
 
-    /// <summary>Shows the loader until the answer comes. A failure is the network's to handle.</summary>
-    private static ResultCallback BehindLoader(Action<INetworkResponse> succeeded)
-    {
-        LoaderRequest.Show();
-        return response =>
-        {
-            LoaderRequest.Hide();
-            if (response.Error == ErrorType.Ok)
-                succeeded(response);
-
-            return NetworkRequestErrorProcessingTypes.ErrorMissed;
-        };
-    }
-
     private void InitTaskSlots()
     {
         ClearTaskSlots();
@@ -143,8 +118,7 @@ public class TasksWindow : BoundWindow<TasksLayout>
     private void ShowChestModel(string path)
     {
         RenderObject?.Init();
-        RenderObject?.ShowObject(path);
-        RenderObject?.SetCameraSettings(RenderObject.Object.GetRenderCameraSettingsForWindow(this));
+        RenderObject?.ShowModel(this, path);
     }
 
     private void OnUpdateSlots(bool showLoader)
@@ -181,7 +155,7 @@ public class TasksWindow : BoundWindow<TasksLayout>
     {
         var (taskId, before) = (view.GetTaskId(), Reputation);
         var award = UserTasksService.Instance.TaskSlots.Find(view.Id)?.UserTask?.GetStaticData().ReputationAward ?? 0;
-        NetworkService.Instance.TaskSlotComplete(view.Id, BehindLoader(_ =>
+        NetworkService.Instance.TaskSlotComplete(view.Id, Answers.BehindLoader(_ =>
         {
             StatisticEvents.TaskDone(taskId, award, before);
             view.SetCompleteAnimation();
@@ -199,7 +173,7 @@ public class TasksWindow : BoundWindow<TasksLayout>
     private void DeleteTask(TaskSlotView view)
     {
         var (taskId, reputation) = (view.GetTaskId(), Reputation);
-        NetworkService.Instance.TaskSlotDelete(view.Id, BehindLoader(_ =>
+        NetworkService.Instance.TaskSlotDelete(view.Id, Answers.BehindLoader(_ =>
         {
             StatisticEvents.TaskDeleted(taskId, reputation);
             OnUpdateSlots(showLoader: true);
@@ -207,5 +181,5 @@ public class TasksWindow : BoundWindow<TasksLayout>
     }
 
     private void OnCollect() => NetworkService.Instance.CollectReputationChest(
-        BehindLoader(response => OnOpenChest(TaskCompleteResponseParameters.Parse(response.DataAsJson))));
+        Answers.BehindLoader(response => OnOpenChest(TaskCompleteResponseParameters.Parse(response.DataAsJson))));
 }

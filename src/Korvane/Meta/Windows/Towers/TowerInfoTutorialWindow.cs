@@ -10,14 +10,7 @@ public sealed class TowerInfoTutorialWindow : TowerInfoWindow
         base.OnShow();
         EnableButtons(false);
         ItemsPlateView?.SetEnabled(false);
-        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void OnBuildClick() =>
@@ -27,7 +20,13 @@ public sealed class TowerInfoTutorialWindow : TowerInfoWindow
 
     private void OnTutorialUpdated()
     {
-        if (TutorialService.Instance.IsAt(Acts.BuildTower.BuildTower))
+        if (TutorialService.Instance.CurrentStep is Acts.BuildTower step)
+            OnBuildTowerAct(step);
+    }
+
+    private void OnBuildTowerAct(Acts.BuildTower step)
+    {
+        if (step == Acts.BuildTower.BuildTower)
             Layout.TowerBuildLayout.BuildButton.Button.AskForTap();
     }
 
@@ -42,7 +41,7 @@ public sealed class TowerInfoTutorialWindow : TowerInfoWindow
             if (!succeeded || !IsOpen)
                 return;
 
-            tapped.PassStep();
+            TutorialPointing.PassStep();
             beforeClosing?.Invoke();
             Close();
         };

@@ -181,11 +181,7 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 
     private void OnToStashClick()
     {
-        var dialog = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.HidePreview);
-        dialog.Init(
-            LocalizationService.StringWithKey("code_ui_text_move_to_stash"), LocalizationService.StringWithKey("ui_text_ok"),
-            item: null, value: 0, showItems: false);
-        dialog.EventConfirmed += OnStashConfirmed;
+        ConfirmWindow.Ask("code_ui_text_move_to_stash", showType: WindowShowType.HidePreview).EventConfirmed += OnStashConfirmed;
 
         // Being covered by the dialog has brought the HUD back.
         WindowsService.Instance.HideHud();

@@ -13,10 +13,9 @@ internal static class TowerPreview
         if (ResourceManager.FindSettings<TowerVisualSettings>(visualKey) is not { } settings)
             return false;
 
-        stage.ShowObject(settings.TowerPrefabKey);
+        stage.ShowModel(window, settings.TowerPrefabKey);
         if (stage.Object.Find<TowerLayout>() is { } tower)
         {
-            stage.SetCameraSettings(tower.GetRenderCameraSettingsForWindow(window));
             tower.SetDestroyed(false);
             (tower.AnimationLayout ?? stage.Object.Find<AnimationLayout>())?.Animation?.Play(FakeFireAnimState);
         }

@@ -1,7 +1,9 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Tutorial;
 
 /// <summary>A conversation of two characters, typed out speech by speech. A tap finishes the phrase, or goes on to the next.</summary>
-public class DialogueWindow : WindowView<DialogueLayout>
+public class DialogueWindow : BoundWindow<DialogueLayout>
 {
     /// <summary>Seconds for a character. Shorter than any frame, and a frame types only one.</summary>
     private const float Interval = 0.001f;
@@ -17,6 +19,10 @@ public class DialogueWindow : WindowView<DialogueLayout>
     private int _shownCount;
     private float _timeLeft;
 
+    protected override (Button, Action)[] Bindings => [(Layout.BackgroundButton, OnTap)];
+
+    protected override bool HidesHud => false;
+
     private bool IsTyping => _shownCount < _phrase.Length;
 
     protected override string GetPrefabPath() => ResourcesList.UiDialogueWindow;
@@ -30,11 +36,8 @@ public class DialogueWindow : WindowView<DialogueLayout>
         ShowNextSpeech();
 
         // With nothing to say, the window has closed and given its layout back.
-        if (!IsOpen)
-            return;
-
-        Layout.BackgroundButton.Clicked += OnTap;
-        base.OnShow();
+        if (IsOpen)
+            base.OnShow();
     }
 
     protected override void OnUpdate(float dt)
@@ -49,12 +52,6 @@ public class DialogueWindow : WindowView<DialogueLayout>
             Layout.Phrase.Text = _phrase[.._shownCount];
         else
             ShowAllPhrase();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.BackgroundButton.Clicked -= OnTap;
     }
 
     private static void InitCharacter(DialogueCharacterLayout side, DialogueCharacterParameters? character)

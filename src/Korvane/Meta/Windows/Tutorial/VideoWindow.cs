@@ -1,7 +1,9 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Tutorial;
 
 /// <summary>Plays a clip or an animated scene, and can be closed once that has played through.</summary>
-public class VideoWindow : WindowView<VideoLayout>
+public class VideoWindow : BoundWindow<VideoLayout>
 {
     public const string AnimationState = "Animation";
 
@@ -11,6 +13,10 @@ public class VideoWindow : WindowView<VideoLayout>
     private Animator? _animator;
     private bool _isClosePending;
     private double _timeLeft;
+
+    protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnClose), (Layout.PlayButton, OnPlay)];
+
+    protected override bool HidesHud => false;
 
     protected override string GetPrefabPath() => ResourcesList.UiVideoWindow;
 
@@ -23,8 +29,6 @@ public class VideoWindow : WindowView<VideoLayout>
             Log.Error($"There is no video \"{_videoId}\".");
 
         Layout.Title.Text = video?.Title ?? "";
-        Layout.CloseButton.Clicked += OnClose;
-        Layout.PlayButton.Clicked += OnPlay;
         _type = video?.Type ?? VideoType.Animation;
         Layout.Animation.Active = _type == VideoType.Animation;
         Layout.Video.Active = _type == VideoType.Video;
@@ -57,8 +61,6 @@ public class VideoWindow : WindowView<VideoLayout>
     protected override void OnHide()
     {
         base.OnHide();
-        Layout.CloseButton.Clicked -= OnClose;
-        Layout.PlayButton.Clicked -= OnPlay;
 
         // The layout goes back to its pool, and must not show this film under the next one.
         _scene?.Destroy();

@@ -6,7 +6,6 @@ namespace Korvane.Services.UserData;
 /// </summary>
 public sealed class UserLeagueService : Service<UserLeagueService>
 {
-    private int _leagueEndsAt;
     private bool _awaitsTicketRestore;
     private bool _awaitsRewardRestore;
     private bool _awaitsLeagueStart;
@@ -29,6 +28,9 @@ public sealed class UserLeagueService : Service<UserLeagueService>
     public int TicketRestoreAt { get; set; }
 
     public int RewardRestoreAt { get; set; }
+
+    /// <summary>For a league that the catalogue does not know, its start.</summary>
+    public int LeagueEndsAt => LeagueStartedAt + (GetLeagueStaticParameter()?.ContestDuration ?? 0);
 
     /// <summary>The level of the extra-ticket generator.</summary>
     public int GenerationItemLevel { get; set; }
@@ -90,7 +92,7 @@ public sealed class UserLeagueService : Service<UserLeagueService>
             EventUserLeagueUpdated?.Invoke();
             UpdateUser();
         }
-        else if (HasCome(ref _awaitsLeagueEnd, _leagueEndsAt))
+        else if (HasCome(ref _awaitsLeagueEnd, LeagueEndsAt))
         {
             UpdateUser();
         }
@@ -158,7 +160,6 @@ public sealed class UserLeagueService : Service<UserLeagueService>
         _awaitsRewardRestore |= RewardRestoreAt != before.RewardRestoreAt;
         _awaitsLeagueStart |= LeagueStartedAt != before.StartedAt;
         _awaitsLeagueEnd |= LeagueStartedAt != before.StartedAt || LeagueConfigId != before.LeagueId;
-        _leagueEndsAt = LeagueStartedAt + (GetLeagueStaticParameter()?.ContestDuration ?? 0);
         EventUserLeagueUpdated?.Invoke();
     }
 

@@ -51,13 +51,7 @@ public sealed class ButtonBuyLayout : Behaviour
     public int GetNotEnoughItem() => Item is null ? 0 : Cost - Item.Value;
 
     /// <summary>True when the player can pay; otherwise offers what is lacking for sale.</summary>
-    public bool CheckPrice()
-    {
-        var lacking = GetNotEnoughItem();
-        if (lacking > 0)
-            Requirements.ShowResourceMessage(Item, lacking);
-        return lacking <= 0;
-    }
+    public bool CheckPrice() => Item?.CheckPrice(Cost) ?? true;
 
     /// <summary>What the lacking part costs in exchange; null when nothing lacks or the item has no rate.</summary>
     public ItemCost? GetItemToExchange()

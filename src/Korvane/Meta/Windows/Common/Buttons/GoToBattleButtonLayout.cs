@@ -10,9 +10,5 @@ public sealed class GoToBattleButtonLayout : Behaviour
 
     public void SetEnabled(bool value) => Button.Enabled = value;
 
-    public void SetCost(int value)
-    {
-        foreach (var label in Costs)
-            label.Text = value.ToString();
-    }
+    public void SetCost(int value) => Costs.SetText(value.ToString());
 }

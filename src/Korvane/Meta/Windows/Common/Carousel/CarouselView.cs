@@ -95,8 +95,7 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
         _back.ShowAtRest(null, active: true);
 
         var key = _elements.GetValueOrDefault(Index).TitleKey;
-        foreach (var label in layout.Title)
-            label.Text = string.IsNullOrEmpty(key) ? "" : LocalizationService.StringWithKey(key);
+        layout.Title.SetText(string.IsNullOrEmpty(key) ? "" : LocalizationService.StringWithKey(key));
     }
 
     private bool Has(int index) => index >= 0 && index < _elements.Count;

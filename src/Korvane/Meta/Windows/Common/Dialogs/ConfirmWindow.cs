@@ -17,17 +17,23 @@ public sealed class ConfirmLayout : Behaviour
 }
 
 /// <summary>Asks the player to confirm one action, which may have a price. Show it, then call <see cref="Init"/>.</summary>
-public sealed class ConfirmWindow : WindowView<ConfirmLayout>
+public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
 {
     private ItemsPlateView? _itemsPlateView;
 
     /// <summary>Raised once the window has closed, so a handler may open another.</summary>
     public event Action? EventConfirmed;
 
-    /// <summary>Opens the dialog on top, with a question and "OK". A price brings the currency plate with it.</summary>
-    public static ConfirmWindow Ask(string titleKey, UserItem? item = null, int value = 0)
+    protected override (Button, Action)[] Bindings =>
+        [(Layout.CancelButton, Close), (Layout.CloseBack, Close), (Layout.ConfirmButton, Confirm)];
+
+    protected override bool HidesHud => false;
+
+    /// <summary>Opens the dialog with a question and "OK". A price brings the currency plate with it.</summary>
+    public static ConfirmWindow Ask(
+        string titleKey, UserItem? item = null, int value = 0, WindowShowType showType = WindowShowType.Default)
     {
-        var window = WindowsService.Instance.ShowWindow<ConfirmWindow>(WindowShowType.Default);
+        var window = WindowsService.Instance.ShowWindow<ConfirmWindow>(showType);
         var (title, ok) = (LocalizationService.StringWithKey(titleKey), LocalizationService.StringWithKey("ui_text_ok"));
         window.Init(title, ok, item, value, showItems: item is not null);
         return window;
@@ -37,8 +43,7 @@ public sealed class ConfirmWindow : WindowView<ConfirmLayout>
     public void Init(string title, string confirm, UserItem? item, int value, bool showItems)
     {
         Layout.TitleText.Text = title;
-        foreach (var label in Layout.ConfirmTittle)
-            label.Text = confirm;
+        Layout.ConfirmTittle.SetText(confirm);
 
         if (item is not null)
         {
@@ -67,22 +72,11 @@ public sealed class ConfirmWindow : WindowView<ConfirmLayout>
 
     protected override void OnShow()
     {
-        Layout.CancelButton.Clicked += Close;
-        Layout.CloseBack.Clicked += Close;
-        Layout.ConfirmButton.Clicked += Confirm;
         base.OnShow();
         SetCancelEnable(true);
     }
 
     protected override void OnUpdate(float dt) => _itemsPlateView?.Update(dt);
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.CancelButton.Clicked -= Close;
-        Layout.CloseBack.Clicked -= Close;
-        Layout.ConfirmButton.Clicked -= Confirm;
-    }
 
     protected override void OnCleanup() => _itemsPlateView?.Cleanup();
 

@@ -10,7 +10,7 @@ public sealed class WarningLayout : Behaviour
 }
 
 /// <summary>A one-line notice that closes by itself. Its argument is the localised message.</summary>
-public sealed class WarningWindow : WindowView<WarningLayout>
+public sealed class WarningWindow : BoundWindow<WarningLayout>
 {
     private const float HideDelay = 3;
     private const string ShowKey = "Show";
@@ -20,6 +20,15 @@ public sealed class WarningWindow : WindowView<WarningLayout>
     private bool _hiding;
     private float _hideTime;
     private float _hideTimeLeft;
+
+    protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnBackClick)];
+
+    protected override bool HidesHud => false;
+
+    public static void Tell(string key) => TellText(LocalizationService.StringWithKey(key));
+
+    public static void TellText(string message) =>
+        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, message);
 
     public void Show(bool show)
     {
@@ -46,7 +55,6 @@ public sealed class WarningWindow : WindowView<WarningLayout>
     protected override void OnShow()
     {
         base.OnShow();
-        Layout.CloseButton.Clicked += OnBackClick;
         Show(true);
         _delay = HideDelay;
     }
@@ -69,12 +77,6 @@ public sealed class WarningWindow : WindowView<WarningLayout>
 
         _hiding = false;
         Close();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.CloseButton.Clicked -= OnBackClick;
     }
 
     private void OnBackClick() => Show(false);

@@ -22,13 +22,6 @@ public static class HelicopterCards
         list.ScrollTo(element.LocalPosition.X + element.Size.X / 2 - view);
     }
 
-    /// <summary>Shows a horizontal list from that far into its content; one that fits its view stays at its start.</summary>
-    public static void ScrollTo(this ScrollView list, float offset)
-    {
-        var overflow = list.Content.Size.X - list.Viewport.Size.X;
-        list.HorizontalPosition = overflow > 0 ? Maths.Clamp01(offset / overflow) : 0;
-    }
-
     internal static Sprite? IconOf(HelicopterStaticParameters helicopter) =>
         ResourceManager.FindSettings<HelicopterVisualSettings>(helicopter.VisualParameters?.VisualKey)?.HelicopterIcon;
 }

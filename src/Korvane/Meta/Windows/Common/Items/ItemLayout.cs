@@ -14,18 +14,11 @@ public sealed class ItemLayout : Behaviour
 
     public void SetIcon(ItemVisualSettings? visual)
     {
-        if (visual is null)
-            return;
-
-        foreach (var icon in Icons)
-            icon.Sprite = visual.IconReward;
+        if (visual is not null)
+            Icons.SetSprite(visual.IconReward);
     }
 
-    public void SetValue(int value)
-    {
-        foreach (var label in Values)
-            label.Text = UiUtils.GetValueString(value);
-    }
+    public void SetValue(int value) => Values.SetText(UiUtils.GetValueString(value));
 
     /// <summary>Takes a card from the pool, where its last user may have left it faded out.</summary>
     internal static ItemLayout Take(SceneObject parent)

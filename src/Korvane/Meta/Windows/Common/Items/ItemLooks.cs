@@ -19,22 +19,4 @@ public static class ItemLooks
         if (item.Icons is { } icons)
             image.Sprite = icons.IconRequirement;
     }
-
-    /// <summary>Makes the button explain the item, in place of whatever it did before.</summary>
-    public static void SubscribeItemTooltip(this TooltipsService tooltips, Button? button, UserItem? item)
-    {
-        if (button is null)
-            return;
-
-        tooltips.UnsubscribeTooltip(button);
-        if (item?.Visual is { } visual)
-            tooltips.SubscribeSimpleTooltip(button, visual.Name, visual.Description);
-    }
-
-    /// <summary>Skips the buttons that a template leaves out.</summary>
-    public static void UnsubscribeTooltips(this TooltipsService tooltips, params IEnumerable<Button?> buttons)
-    {
-        foreach (var button in buttons.OfType<Button>())
-            tooltips.UnsubscribeTooltip(button);
-    }
 }

@@ -11,7 +11,7 @@ public sealed class LeagueItemsPlateView(LeagueItemsPlateLayout layout) : IView<
 
     public LeagueItemsPlateLayout Layout => layout;
 
-    private static LeagueConfigParameters Config => StaticDataService.Instance.LeaguesService.LeagueConfigParameters;
+    private static LeagueConfigParameters Config => LeaguesService.Instance.LeagueConfigParameters;
 
     private static int SecondsToRestore =>
         Math.Max(0, UserLeagueService.Instance.TicketRestoreAt - NetworkService.Instance.ServerTime);
@@ -40,10 +40,9 @@ public sealed class LeagueItemsPlateView(LeagueItemsPlateLayout layout) : IView<
 
         var league = UserLeagueService.Instance;
         var (now, restoreAt, start) = (NetworkService.Instance.ServerTime, league.TicketRestoreAt, league.LeagueStartedAt);
-        var end = start + (league.GetLeagueStaticParameter()?.ContestDuration ?? 0);
         if (now <= restoreAt)
             RestoreTime.Show(SecondsToRestore);
-        layout.LeagueTicketsTimer.Active = start <= now && now <= restoreAt && restoreAt < end;
+        layout.LeagueTicketsTimer.Active = start <= now && now <= restoreAt && restoreAt < league.LeagueEndsAt;
     }
 
     public void Cleanup()

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Hangar;
 
 /// <summary>The level at the end of a bar.</summary>
@@ -43,8 +45,7 @@ public sealed class ExperienceBarView(ExperienceBarLayout layout)
         if (layout.LevelRequiredLayout is not { } mark)
             return;
 
-        foreach (var label in mark.Level)
-            label.Text = Max.ToString();
+        mark.Level.SetText(Max.ToString());
 
         mark.LevelReceived.Active = helicopterLevel >= Max;
         mark.LevelNotReceived.Active = helicopterLevel < Max;

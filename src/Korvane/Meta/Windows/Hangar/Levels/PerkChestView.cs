@@ -32,13 +32,8 @@ public sealed class PerkChestView : IView<PerkChestLayout>
         // A request that failed leaves it disabled on the pooled object.
         Layout.Button.Interactable = true;
         RefreshStatus();
-        if (Layout.UnavailableButton is { } button)
-        {
-            TooltipsService.Instance.SubscribeSimpleTooltip(
-                button,
-                LocalizationService.StringWithKey("ui_text_hangar_chest_name"),
-                LocalizationService.StringWithKey("ui_text_hangar_chest_description"));
-        }
+        TooltipsService.Instance.SubscribeTextTooltip(
+            Layout.UnavailableButton, "ui_text_hangar_chest_name", "ui_text_hangar_chest_description");
     }
 
     public PerkChestLayout Layout { get; }

@@ -20,7 +20,7 @@ public sealed class AbilityPopupTutorialView : AbilityPopupView
         slot.Research(exchange: false, _ =>
         {
             LoaderRequest.Hide();
-            Layout.ResearchEnoughButton.Button.PassStep();
+            TutorialPointing.PassStep();
             Hide();
         });
     }

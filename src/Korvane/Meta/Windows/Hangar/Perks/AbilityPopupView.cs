@@ -103,17 +103,11 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
             return;
         }
 
-        var (currency, held) = (UserItemsService.Instance[price.ItemId], blueprint.Value);
-        var dialog = ConfirmWindow.Ask("ui_text_code_not_enough_blueprint_equip_message", currency, price.Cost);
-
-        // Judged only now: the dialog's plate leads to the shop.
-        dialog.EventConfirmed += () =>
-        {
-            if (currency.Value >= price.Cost)
-                Research(slot, exchange: true, [(blueprint.Type, held), (price.ItemId, price.Cost)]);
-            else
-                Requirements.ShowResourceMessage(currency, price.Cost - currency.Value);
-        };
+        var held = blueprint.Value;
+        UserItemsService.Instance[price.ItemId].AskToPay(
+            "ui_text_code_not_enough_blueprint_equip_message",
+            price.Cost,
+            () => Research(slot, exchange: true, [(blueprint.Type, held), (price.ItemId, price.Cost)]));
     }
 
     private void Research(UserHelicopterPerkSlot slot, bool exchange, List<(string, int)> spent)

@@ -68,12 +68,6 @@ public sealed class PerkBranchView(PerkBranchLayout layout)
         }
 
         layout.BranchIcon.Sprite = settings.Icon;
-        if (layout.BranchInfoButton is { } button)
-        {
-            TooltipsService.Instance.SubscribeSimpleTooltip(
-                button,
-                LocalizationService.StringWithKey(settings.NameKey),
-                LocalizationService.StringWithKey(settings.DescriptionKey));
-        }
+        TooltipsService.Instance.SubscribeTextTooltip(layout.BranchInfoButton, settings.NameKey, settings.DescriptionKey);
     }
 }

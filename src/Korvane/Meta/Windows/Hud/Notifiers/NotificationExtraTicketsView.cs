@@ -38,7 +38,7 @@ public sealed class NotificationExtraTicketsView(NotificationExtraTicketsLayout 
 
     public void Init()
     {
-        var leagues = StaticDataService.Instance.LeaguesService.LeagueConfigParameters;
+        var leagues = LeaguesService.Instance.LeagueConfigParameters;
         _generatorTicketItem = UserItemsService.Instance.ItemForType(leagues.GeneratorTicketItem);
 
         var settings = GameApplication.Instance.GameSettings.MetaVisualSettings;

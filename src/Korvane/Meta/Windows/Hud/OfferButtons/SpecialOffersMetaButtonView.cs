@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Offers;
 
 namespace Korvane.Meta.Windows.Hud;
@@ -33,10 +34,7 @@ public sealed class SpecialOffersMetaButtonView(UserSpecialOfferParameters offer
     {
         Layout = ResourceManager.PoolOf(ResourcesList.UiSpecialOffersMetaButton).Take<SpecialOffersMetaButtonLayout>(parent);
         if (offer.VisualSettings?.MetaHudButton is { } picture)
-        {
-            foreach (var image in Layout.SpecialOfferImages)
-                image.Sprite = picture;
-        }
+            Layout.SpecialOfferImages.SetSprite(picture);
 
         Layout.SpecialOfferButton.Clicked += OnSpecialOffersClick;
     }

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Hud;
 
 public sealed class UserInfoLayout : Behaviour
@@ -47,12 +49,7 @@ public sealed class UserInfoView(UserInfoLayout layout) : IView<UserInfoLayout>
         ShowUserAvatar();
     }
 
-    private void ShowUserAvatar()
-    {
-        var avatar = StaticDataService.Instance.AvatarService.Avatars.Find(_user.Avatar);
-        if (Assets.Load<Sprite>(avatar?.VisualParameters?.Icon) is { } sprite)
-            layout.AvatarImage.Sprite = sprite;
-    }
+    private void ShowUserAvatar() => layout.AvatarImage.ShowAvatar(AvatarLooks.Find(_user.Avatar));
 
     private void UpdateExperience(float experience)
     {

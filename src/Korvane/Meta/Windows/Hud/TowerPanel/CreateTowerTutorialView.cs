@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Towers;
 
 namespace Korvane.Meta.Windows.Hud;
@@ -50,7 +51,7 @@ public sealed class CreateTowerTutorialView(CreateTowerLayout layout) : CreateTo
         foreach (var item in Towers.Where(item => item.Tower.Id == towerId))
         {
             item.SetEnabled(true);
-            item.GetGameObject().Get<TutorialComponent>().Show(TutorialCursorType.Arrow);
+            item.GetGameObject().PointAt();
         }
     }
 }

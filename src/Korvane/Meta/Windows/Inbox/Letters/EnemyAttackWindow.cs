@@ -1,5 +1,4 @@
-using Korvane.Meta.Windows.Leagues;
-using Korvane.Meta.Windows.Profile;
+using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Meta.Windows.Inbox;
 

@@ -26,7 +26,6 @@ public abstract class LetterWindow<TLayout> : BoundWindow<TLayout> where TLayout
 
     protected override void OnShow()
     {
-        Mail.EventMailUpdated -= OnMailUpdated;
         Mail.EventMailUpdated += OnMailUpdated;
         OnMailUpdated();
         base.OnShow();

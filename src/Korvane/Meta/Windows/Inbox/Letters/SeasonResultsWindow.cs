@@ -22,19 +22,12 @@ public sealed class SeasonResultsWindow : LetterWindow<SeasonResultsLayout>
     protected override void OnShow()
     {
         base.OnShow();
-        UnsubscribeTooltips();
         var ticket = UserItemsService.Instance.ItemForType(LeaguesService.Instance.LeagueConfigParameters.TicketItem);
         TooltipsService.Instance.SubscribeItemTooltip(Layout.TicketsButton, ticket);
-        if (Layout.StarsButton is { } stars)
-        {
-            TooltipsService.Instance.SubscribeSimpleTooltip(
-                stars,
-                LocalizationService.StringWithKey("league_stars_id_name"),
-                LocalizationService.StringWithKey("league_stars_id_description"));
-        }
+        TooltipsService.Instance.SubscribeTextTooltip(Layout.StarsButton, "league_stars_id_name", "league_stars_id_description");
     }
 
-    protected override void OnCleanup() => UnsubscribeTooltips();
+    protected override void OnCleanup() => TooltipsService.Current?.UnsubscribeTooltips(Layout.TicketsButton, Layout.StarsButton);
 
     protected override void OnMailUpdated()
     {
@@ -56,6 +49,4 @@ public sealed class SeasonResultsWindow : LetterWindow<SeasonResultsLayout>
         { PrevLeagueId: { Length: > 0 } below } when below == season.NextLeagueId => "ui_text_moved_to_the_previous_league",
         _ => "ui_text_stayed_at_the_same_league",
     };
-
-    private void UnsubscribeTooltips() => TooltipsService.Current?.UnsubscribeTooltips(Layout.TicketsButton, Layout.StarsButton);
 }

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Leagues;
 
 public sealed class LeaguesInfoLayout : Behaviour
@@ -25,8 +27,8 @@ public sealed class LeaguesInfoView(LeaguesInfoLayout layout) : IView<LeaguesInf
         ShowIcon(layout.PrevLeagueIcon, league.PrevLeagueId);
         ShowIcon(layout.CurrentLeagueIcon, league.Id);
         ShowIcon(layout.NextLeagueIcon, league.NextLeagueId);
-        foreach (var label in layout.LeagueNameText)
-            label.Text = league.Title ?? label.Text;
+        if (league.Title is { } title)
+            layout.LeagueNameText.SetText(title);
     }
 
     public void Update(float dt)

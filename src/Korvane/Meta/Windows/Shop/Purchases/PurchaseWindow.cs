@@ -3,11 +3,16 @@ using Korvane.Meta.Windows.Common;
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>A dialog that sells one product, whose price it keeps coloured by what the player holds.</summary>
-public abstract class PurchaseWindow<TLayout> : WindowView<TLayout> where TLayout : PurchaseLayout
+public abstract class PurchaseWindow<TLayout> : BoundWindow<TLayout> where TLayout : PurchaseLayout
 {
     protected UserPurchaseProduct? PurchaseProduct { get; private set; }
 
     protected ItemsPlateView ItemsPlate => field ??= new(Layout.ItemsPlateLayout);
+
+    protected override (Button, Action)[] Bindings =>
+        [(Layout.CloseBack, OnClose), (Layout.CancelButton, OnClose), (Layout.BuyHardButton.Button, OnBuyHard)];
+
+    protected override bool HidesHud => false;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
@@ -18,23 +23,7 @@ public abstract class PurchaseWindow<TLayout> : WindowView<TLayout> where TLayou
         Layout.BuyHardButton.SetActive(false);
     }
 
-    protected override void OnShow()
-    {
-        Layout.CloseBack.Clicked += OnClose;
-        Layout.CancelButton.Clicked += OnClose;
-        Layout.BuyHardButton.Button.Clicked += OnBuyHard;
-        base.OnShow();
-    }
-
     protected override void OnUpdate(float dt) => ItemsPlate.Update(dt);
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        Layout.CloseBack.Clicked -= OnClose;
-        Layout.CancelButton.Clicked -= OnClose;
-        Layout.BuyHardButton.Button.Clicked -= OnBuyHard;
-    }
 
     protected override void OnCleanup()
     {

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>Fills the slot of one kind of product, and answers a tap on it.</summary>
@@ -13,18 +15,6 @@ public abstract class ProductBaseView : IView
 
     /// <summary>Whether the product gives the item or, with <paramref name="checkDrop"/>, may give it.</summary>
     public virtual bool CheckItem(string itemId, bool checkDrop) => false;
-
-    protected static void SetText(IEnumerable<Label> labels, string text)
-    {
-        foreach (var label in labels)
-            label.Text = text;
-    }
-
-    protected static void SetSprite(IEnumerable<Image> images, Sprite? sprite)
-    {
-        foreach (var image in images)
-            image.Sprite = sprite;
-    }
 }
 
 /// <summary>The slot of a product that has a price.</summary>
@@ -35,7 +25,7 @@ public abstract class ProductBaseView<TLayout>(TLayout layout, UserPurchaseProdu
 
     protected UserPurchaseProduct Product => product;
 
-    public override void Init() => SetSprite(layout.Icon, product.Visual.Visual?.Icon);
+    public override void Init() => layout.Icon.SetSprite(product.Visual.Visual?.Icon);
 
     public override void BuyProduct() => product.BuyOrOfferLacking(OnBuyProductComplete);
 
@@ -56,7 +46,7 @@ public abstract class ProductBaseView<TLayout>(TLayout layout, UserPurchaseProdu
 
     protected void ShowPrice(IEnumerable<Image> icons, IEnumerable<Label> counts)
     {
-        SetText(counts, (product.Cost?.Value ?? 0).ToString());
+        counts.SetText((product.Cost?.Value ?? 0).ToString());
         var currency = ProductLooks.FindItem(product.Cost?.Id)?.Icons?.IconRequirement;
         foreach (var icon in icons)
             (icon.Sprite, icon.Owner.Active) = (currency, currency is not null);

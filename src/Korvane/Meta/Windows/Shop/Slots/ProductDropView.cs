@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Shop;
 
 public sealed class ProductDropLayout : ProductBaseLayout
@@ -13,7 +15,7 @@ public sealed class ProductDropView(ProductDropLayout layout, UserPurchaseProduc
     public override void Init()
     {
         base.Init();
-        SetText(Layout.Title, Product.Visual.Name);
+        Layout.Title.SetText(Product.Visual.Name);
         UserItemsService.Instance.EventUserItemsUpdated += UpdatePrice;
         UpdatePrice();
     }

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Meta.Windows.Shop;
 
 public sealed class ProductGiftLayout : ProductBaseLayout
@@ -32,7 +34,7 @@ public sealed class ProductGiftView(ProductGiftLayout layout, UserGiftProduct gi
     private static void OnBuyProductComplete(bool result)
     {
         LoaderRequest.Hide();
-        ProductPurchases.Notify(result ? "code_ui_text_gift_successful" : "code_ui_text_gift_not_successful");
+        WarningWindow.Tell(result ? "code_ui_text_gift_successful" : "code_ui_text_gift_not_successful");
     }
 
     private void UpdateView()
@@ -47,12 +49,12 @@ public sealed class ProductGiftView(ProductGiftLayout layout, UserGiftProduct gi
 
     private void FillData()
     {
-        SetText(layout.Title, gift.Visual.Name);
+        layout.Title.SetText(gift.Visual.Name);
         if (gift.Items is not [var first, ..])
             return;
 
-        SetText(layout.Count, first.Value.ToString());
+        layout.Count.SetText(first.Value.ToString());
         if (ProductLooks.FindItem(first.Id)?.Icons is { } icons)
-            SetSprite(layout.Icon, icons.IconGiftReward);
+            layout.Icon.SetSprite(icons.IconGiftReward);
     }
 }

@@ -1,0 +1,24 @@
+namespace Korvane.Meta.Windows.Common;
+
+public static class Payments
+{
+    extension(UserItem currency)
+    {
+        /// <summary>True when the player can pay; otherwise offers what is lacking for sale.</summary>
+        public bool CheckPrice(int price)
+        {
+            var lacking = price - currency.Value;
+            if (lacking > 0)
+                Requirements.ShowResourceMessage(currency, lacking);
+            return lacking <= 0;
+        }
+
+        /// <summary>The dialog leads to the shop, so what the player holds counts only when they confirm.</summary>
+        public void AskToPay(string titleKey, int price, Action onAgreed) =>
+            ConfirmWindow.Ask(titleKey, currency, price).EventConfirmed += () =>
+            {
+                if (currency.CheckPrice(price))
+                    onAgreed();
+            };
+    }
+}
