@@ -1,8 +1,5 @@
 namespace Korvane.Content.Interface;
 
-/// <summary>The parts of a button that names a price. The price, with its icon, is hidden as one by <see cref="Block"/>.</summary>
-public sealed record PriceParts(Button Button, Label Caption, UiObject Block, Image Icon, Label Price);
-
 public static partial class Kit
 {
     public const float ButtonHeight = 88;
@@ -17,15 +14,6 @@ public static partial class Kit
     public static UiObject Button(Control control, Tone tone, params IEnumerable<SceneObject> content) =>
         Key(control, tone, Layer(content).AsRow(12, padding: new(24, 0))).Sized(320, ButtonHeight);
 
-    public static UiObject PriceButton(string? key, Tone tone, out PriceParts parts)
-    {
-        var button = new Button();
-        var block = PriceWell(56, Amount(Icons.Coin, out var icon, out var price));
-        var root = Button(button, tone, Caption(key, TextStyle.Button, out var caption), block);
-        parts = new(button, caption, block, icon, price);
-        return root.Sized(400, ButtonHeight);
-    }
-
     public static UiObject IconButton(Sprite icon, Tone tone, out Button button, float size = 80) =>
         Key(button = new(), tone, Layer(Icon(icon, size * 0.6f))).Sized(size, size);
 
@@ -33,7 +21,8 @@ public static partial class Kit
     public static UiObject Tile(Sprite icon, string key, Tone tone, out Button button, float size = 144) =>
         Key(button = new(), tone, Layer(
             Icon(icon, size * 0.58f).Pinned(Align.Top, 0, -size * 0.08f),
-            Caption(key, TextStyle.Button.At(MathF.Max(22, size / 6))).Pinned(Align.Bottom, 0, size * 0.04f).Sized(size - 12, size / 4)))
+            Caption(key, TextStyle.Button.At(MathF.Max(22, size / 6)))
+                .Pinned(Align.Bottom, 0, size * 0.04f).Sized(size - 12, size / 4)))
         .Sized(size, size);
 
     /// <summary>A list that scrolls downwards; the game adds its items to the view's content.</summary>
@@ -52,12 +41,9 @@ public static partial class Kit
     {
         var content = new UiObject("Content").Spanning(Vector2.Zero, Vector2.UnitY).AsRow(gap, Align.Left, padding).Fitted();
         content.Pivot = Align.Left.Point;
-        return Group(Layer(content).With(new ClipMask())).With(new ScrollView { Content = content, Horizontal = true }, out scroll);
+        return Group(Layer(content).With(new ClipMask()))
+            .With(new ScrollView { Content = content, Horizontal = true }, out scroll);
     }
-
-    public static UiObject Checkbox(out Toggle toggle) => Well(Icon(Icons.Check, 44).As(out var mark))
-        .Holding(Shape(Skins.Frame(thickness: 2), Palette.Line).Stretched())
-        .Sized(56, 56).With(new Toggle { Mark = mark }, out toggle).With(new PressFeedback());
 
     public static UiObject Dropdown(out Dropdown dropdown) => Card(
             Text(TextStyle.Strong.Left, out var caption).Stretched(new(20, 0, 60, 0)),
@@ -85,7 +71,7 @@ public static partial class Kit
         /// <summary>Makes a card or a picture a button that swells under the pointer and clicks.</summary>
         public UiObject Pressable(out Button button) => self.With(new Button(), out button).With(new PressFeedback());
 
-        /// <summary>Lets the tutorial point at the element: the arrow's tip rests on its top edge, or comes from another side.</summary>
+        /// <summary>Lets the tutorial point at the element: the arrow's tip rests on the middle of that side.</summary>
         public UiObject TutorialTarget(Align side = Align.Top)
         {
             var outwards = side.Point - Align.Center.Point;

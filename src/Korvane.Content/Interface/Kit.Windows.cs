@@ -45,12 +45,14 @@ public static partial class Kit
 
     /// <summary>Darkens and blocks everything behind it.</summary>
     public static UiObject Dim(out Button button, float opacity = 0.68f) =>
-        new UiObject("Dim").Stretched().With(new Image { Color = Palette.Ink.WithAlpha(opacity) }).With(new Button(), out button);
+        new UiObject("Dim").Stretched().With(new Image { Color = Palette.Ink.WithAlpha(opacity) })
+            .With(new Button(), out button);
 
     /// <summary>The last row of a dialog: its actions, with the main one at the right.</summary>
     public static UiObject Footer(params IEnumerable<SceneObject> actions) => Row(24, Align.BottomRight, actions);
 
-    private static UiObject TitleBar(string? key, out Label title, out Button close, out UiObject header, Insets padding) => Group(
+    private static UiObject TitleBar(
+        string? key, out Label title, out Button close, out UiObject header, Insets padding) => Group(
             Shape(Skins.Pill, Palette.Attack).Sized(8, 44),
             Caption(key, TextStyle.Title.Left, out title).Flexible(),
             Row(32, Align.Right).As(out header),

@@ -1,7 +1,8 @@
 namespace Korvane.Content.Interface;
 
 /// <summary>
-/// What every window is put together from. Sizes are for 1920 × 1080; in a row or a column, a side left at 0 follows the content.
+/// What every window is put together from. Sizes are for 1920 × 1080; in a row or a column, a side left at 0 follows the
+/// content.
 /// </summary>
 public static partial class Kit
 {
@@ -18,7 +19,8 @@ public static partial class Kit
     public static UiObject Row(float gap, Align align, params IEnumerable<SceneObject> children) =>
         new UiObject("Row").AsRow(gap, align).Holding(children);
 
-    public static UiObject Column(params IEnumerable<SceneObject> children) => new UiObject("Column").AsColumn().Holding(children);
+    public static UiObject Column(params IEnumerable<SceneObject> children) =>
+        new UiObject("Column").AsColumn().Holding(children);
 
     public static UiObject Column(float gap, Align align, params IEnumerable<SceneObject> children) =>
         new UiObject("Column").AsColumn(gap, align).Holding(children);
@@ -56,6 +58,25 @@ public static partial class Kit
     public static UiObject Icon(Sprite? sprite, float size, out Image image) => new UiObject("Icon").Sized(size, size)
         .With(new Image { Sprite = sprite, KeepAspect = true, DrawsWithoutSprite = false, TakesPointer = false }, out image);
 
+    /// <summary>The image of an icon that the game blends towards a colour, to grey it or to flag it.</summary>
+    public static VelImage Tintable(Color? color = null, float blend = 0) => new()
+    {
+        ColorBlend = VelImage.ColorBlendMode.Normal,
+        Color = color ?? Color.White,
+        BlendOpacity = blend,
+        KeepAspect = true,
+        DrawsWithoutSprite = false,
+        TakesPointer = false,
+    };
+
+    /// <summary>An icon on a small disc, for the corner of a card. It is green unless it is given a colour.</summary>
+    public static UiObject Mark(Sprite icon, float size, Color? color = null)
+    {
+        var rim = color ?? Palette.Go;
+        return Shape(Skins.Disc, Palette.Ink).Sized(size, size).Holding(
+            Shape(Skins.Disc, rim).Stretched(2), Shape(Skins.Disc, rim.Darker(0.6f)).Stretched(5), Icon(icon, size * 0.62f));
+    }
+
     /// <summary>The model on the scene's stage, on a clear ground. It lets the pointer through.</summary>
     public static UiObject ModelPreview() => new UiObject("ModelPreview").With(new StageImage());
 
@@ -77,20 +98,31 @@ public static partial class Kit
         return text.With(new LocalizationUiLabel { LocalizationKey = key });
     }
 
+    /// <summary>A label that reads the same in every language, such as a key's letter.</summary>
+    public static UiObject Sign(string text, TextStyle style, out Label label)
+    {
+        var sign = Text(style, out label);
+        label.Text = text;
+        return sign;
+    }
+
+    /// <inheritdoc cref="Sign(string, TextStyle, out Label)"/>
+    public static UiObject Sign(string text, TextStyle style) => Sign(text, style, out _);
+
     public static UiObject Paragraph(out Label label) => Text(TextStyle.Body.Wrapped.Left, out label);
 
     /// <summary>An icon with a number beside it.</summary>
     public static UiObject Amount(Sprite? icon, out Image image, out Label value, float size = 48) =>
-        Row(8, Align.Center, Icon(icon, size, out image), Text(TextStyle.Number.Outlined.At(MathF.Max(22, size * 2 / 3)), out value));
-
-    /// <summary>A dark pill with an icon over its left end, for what the player holds.</summary>
-    public static UiObject Counter(Sprite? icon, out Image image, out Label value, float width = 200) => Glass(
-        Icon(icon, 64, out image).Pinned(Align.Left, -12),
-        Text(TextStyle.Number, out value).Stretched(new(52, 0, 16, 0))).Sized(width, 56);
+        Row(8, Align.Center,
+            Icon(icon, size, out image),
+            Text(TextStyle.Number.Outlined.At(MathF.Max(22, size * 2 / 3)), out value));
 
     /// <summary>A line of a table of values: icon, name and, at the right, the value.</summary>
     public static UiObject Stat(Sprite icon, string key, out Label value) => Row(12, Align.Left,
-        Icon(icon, 40), Caption(key, TextStyle.Body.Left.In(Palette.Muted)).Flexible(), Text(TextStyle.Number.Right, out value)).Sized(0, 48);
+            Icon(icon, 40),
+            Caption(key, TextStyle.Body.Left.In(Palette.Muted)).Flexible(),
+            Text(TextStyle.Number.Right, out value))
+        .Sized(0, 48);
 
     /// <summary>A red count on the top right corner of its parent.</summary>
     public static UiObject Badge(out Label count) => new UiObject("Badge")
@@ -104,7 +136,8 @@ public static partial class Kit
     /// <summary>A progress bar, set through the image's fill amount.</summary>
     public static UiObject Bar(Color color, out Image fill, float height = 24)
     {
-        var bar = Shape(Skins.Pill, Palette.Ink).Sized(0, height).Holding(Shape(Skins.Gloss, color, out fill).Stretched(height < 16 ? 2 : 3));
+        var bar = Shape(Skins.Pill, Palette.Ink).Sized(0, height)
+            .Holding(Shape(Skins.Gloss, color, out fill).Stretched(height < 16 ? 2 : 3));
         fill.FillMode = FillMode.Horizontal;
         return bar;
     }
@@ -113,13 +146,22 @@ public static partial class Kit
     public static UiObject Gauge(Color color, out Slider slider, float height = 24) =>
         Bar(color, out var fill, height).With(new Slider { Fill = fill.Element }, out slider);
 
-    public static UiObject Spinner(float size) => Shape(Skins.Ring, Palette.Ink.WithAlpha(0.6f)).Sized(size, size).Holding(
-        new UiObject("Arc").Stretched()
-            .With(new Image { Sprite = Skins.Ring, Color = Palette.Select, FillMode = FillMode.Radial, FillAmount = 0.3f, TakesPointer = false })
-            .With(new Spinner(Vector3.Forward, -320)));
+    public static UiObject Spinner(float size)
+    {
+        var arc = Shape(Skins.Ring, Palette.Select, out var image).Stretched().With(new Spinner(Vector3.Forward, -320));
+        (image.FillMode, image.FillAmount) = (FillMode.Radial, 0.3f);
+        return Shape(Skins.Ring, Palette.Ink.WithAlpha(0.6f)).Sized(size, size).Holding(arc);
+    }
 
     /// <summary>A slowly turning sunburst to stand behind a prize.</summary>
-    public static UiObject Rays(Color color, float size) => Shape(Skins.Rays, color).Sized(size, size).With(new Spinner(Vector3.Forward, -12)).Floating();
+    public static UiObject Rays(Color color, float size) =>
+        Shape(Skins.Rays, color).Sized(size, size).With(new Spinner(Vector3.Forward, -12)).Floating();
+
+    /// <summary>Rays in a glow of their own colour.</summary>
+    public static UiObject Sunburst(Color color, float size, float strength = 1) =>
+        Group(
+            Shape(Skins.Glow, color.WithAlpha(0.6f * strength)).Sized(size, size),
+            Rays(color.WithAlpha(0.45f * strength), size));
 
     extension(UiObject self)
     {

@@ -21,6 +21,9 @@ public static class Palette
     /// <summary>A price that the player cannot pay; light enough to read on a button.</summary>
     public static readonly Color Lacking = Color.Hex(0xFF8F85);
 
+    /// <summary>What has been or will be gained.</summary>
+    public static readonly Color Gain = Go.Lighter(0.25f);
+
     public static Color Of(Tone tone) => tone switch
     {
         Tone.Go => Go,

@@ -12,7 +12,8 @@ public static class Skins
     private static readonly Dictionary<Color, Sprite> Cards = [];
     private static readonly Dictionary<(float, float), Sprite> Shapes = [];
 
-    public static Sprite Panel { get; } = Slab(Palette.Panel.Lighter(0.045f), Palette.Panel, Palette.Line, radius: 24, shadow: 32);
+    public static Sprite Panel { get; } =
+        Slab(Palette.Panel.Lighter(0.045f), Palette.Panel, Palette.Line, radius: 24, shadow: 32);
 
     public static Sprite Card { get; } = CardIn(Palette.Card);
 
@@ -38,13 +39,16 @@ public static class Skins
 
     public static Sprite Disc { get; } = new(new(128), (canvas, size) => Fill(canvas, new(Box(size), 64), Flat(Color.White)));
 
-    public static Sprite Ring { get; } = new(new(128), (canvas, size) => Stroke(canvas, new(Box(size), 64), Flat(Color.White), 12));
+    public static Sprite Ring { get; } =
+        new(new(128), (canvas, size) => Stroke(canvas, new(Box(size), 64), Flat(Color.White), 12));
 
     /// <summary>White in the middle, fading to nothing.</summary>
-    public static Sprite Glow { get; } = new(new(128), (canvas, size) => Fill(canvas, new(Box(size)), Radial(size, 1, 0.42f, 0.1f, 0)));
+    public static Sprite Glow { get; } =
+        new(new(128), (canvas, size) => Fill(canvas, new(Box(size)), Radial(size, 1, 0.42f, 0.1f, 0)));
 
     /// <summary>White at the edges of the screen, clear in its middle.</summary>
-    public static Sprite Vignette { get; } = Soft((canvas, size) => Fill(canvas, new(Box(size)), Radial(size, 0, 0, 0, 0.25f, 0.8f)));
+    public static Sprite Vignette { get; } =
+        Soft((canvas, size) => Fill(canvas, new(Box(size)), Radial(size, 0, 0, 0, 0.25f, 0.8f)));
 
     /// <summary>White at the bottom, clear at the top.</summary>
     public static Sprite Fade { get; } =
@@ -55,7 +59,10 @@ public static class Skins
 
     /// <summary>What a full-screen window stands on.</summary>
     public static Sprite Backdrop { get; } = Soft((canvas, size) => Fill(canvas, new(Box(size)), SKShader.CreateRadialGradient(
-        new(size.X / 2, size.Y * 0.42f), size.X * 0.72f, Colors(Color.Hex(0x2B4866), Color.Hex(0x1A2B3E), Palette.Ink), SKShaderTileMode.Clamp)));
+        new(size.X / 2, size.Y * 0.42f),
+        size.X * 0.72f,
+        Colors(Color.Hex(0x2B4866), Color.Hex(0x1A2B3E), Palette.Ink),
+        SKShaderTileMode.Clamp)));
 
     /// <summary>A white rounded rectangle.</summary>
     public static Sprite Rounded(float radius) => Frame(radius, thickness: 0);
@@ -77,12 +84,16 @@ public static class Skins
     public static Sprite CardIn(Color color) =>
         Cached(Cards, color, () => Slab(color.Lighter(0.07f), color.Darker(0.06f), color.Lighter(0.2f), radius: 16, shadow: 10));
 
-    public static Sprite Button(Color color, bool pressed = false) => ButtonWithLip(color, pressed ? 2 : ButtonLip);
+    public static Sprite Button(Color color, bool pressed = false)
+    {
+        var lip = pressed ? 2 : ButtonLip;
+        return Cached(Buttons, (color, lip), () => ButtonWithLip(color, lip));
+    }
 
     /// <summary>A painted gradient, which is as good stretched as rasterised at the size of the screen.</summary>
     public static Sprite Soft(SpritePainter painter) => new(new Sprite(new(256), painter).Texture);
 
-    private static Sprite ButtonWithLip(Color color, float lip) => Cached(Buttons, (color, lip), () => new(new(56, 96), (canvas, size) =>
+    private static Sprite ButtonWithLip(Color color, float lip) => new(new(56, 96), (canvas, size) =>
     {
         var body = new SKRect(0, ButtonLip - lip, size.X, size.Y);
         Fill(canvas, new(body, 16), Flat(Palette.Ink));
@@ -90,11 +101,12 @@ public static class Skins
         Fill(canvas, new(body, 14), Flat(color.Darker(0.4f)));
         body.Bottom -= lip;
         Fill(canvas, new(body, 14), Vertical(size, color.Lighter(0.16f), color, color.Darker(0.12f)));
-        Stroke(canvas, new(body, 14), Vertical(size, Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.08f)), 2);
+        var sheen = Vertical(size, Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.08f));
+        Stroke(canvas, new(body, 14), sheen, 2);
     })
     {
         Border = new(20, 24),
-    });
+    };
 
     private static Sprite Slab(Color top, Color bottom, Color edge, float radius, float shadow) =>
         new(new Vector2(2 * radius + 4 * shadow + 8) + new Vector2(0, 64), (canvas, size) =>
@@ -112,7 +124,8 @@ public static class Skins
 
     private static void PaintShadow(SKCanvas canvas, SKRoundRect shape, float reach)
     {
-        using var paint = new SKPaint { Color = new(0, 0, 0, 120), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, reach / 3.4f) };
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, reach / 3.4f);
+        using var paint = new SKPaint { Color = new(0, 0, 0, 120), MaskFilter = blur };
         canvas.Save();
         canvas.ClipRoundRect(shape, SKClipOperation.Difference);
         canvas.Translate(0, reach / 4);

@@ -7,7 +7,6 @@ namespace Korvane.Content.Interface;
 public static class RevealTemplates
 {
     private static readonly Vector2 ActionSize = new(400, 96);
-    private static readonly Color Gain = Palette.Go.Lighter(0.25f);
 
     public static void Register(AssetLibrary library)
     {
@@ -29,7 +28,7 @@ public static class RevealTemplates
             Kit.Caption("reveal_base_level", TextStyle.Body.At(32).In(Palette.Muted)),
             Kit.Text(TextStyle.Number, out var previousLevel),
             Kit.Icon(Icons.Right, 24),
-            Kit.Text(TextStyle.Number.In(Gain), out var newLevel));
+            Kit.Text(TextStyle.Number.In(Palette.Gain), out var newLevel));
         var cards = Kit.Row(32, Align.Center,
             GrowthCard(Icons.Coin, "currency_soft_name", out var coinRate, out var coinStore),
             GrowthCard(Icons.Fuel, "fuel_name", out var fuelRate, out var fuelStore));
@@ -37,7 +36,7 @@ public static class RevealTemplates
 
         return Kit.Layer(
                 Kit.Layer().With(new Image { Sprite = Skins.Backdrop, Alpha = 0.94f }),
-                Kit.Group(Sunburst(Palette.Coins, 720), badge).Pinned(Align.Center, 0, 290),
+                Kit.Group(Kit.Sunburst(Palette.Coins, 720), badge).Pinned(Align.Center, 0, 290),
                 Kit.Caption("reveal_level_up", TextStyle.Display.Outlined.At(80)).Pinned(Align.Center, 0, 84).Sized(1200, 100),
                 levels.Pinned(Align.Center, 0, 8).Sized(800, 48),
                 cards.Pinned(Align.Center, 0, -176).Sized(1400, 248),
@@ -71,7 +70,7 @@ public static class RevealTemplates
 
     private static UiObject GrowthRow(Sprite icon, string key, out Growth growth)
     {
-        var row = Kit.Stat(icon, key, out var previous).Holding(Kit.Text(TextStyle.Number.In(Gain), out var gained));
+        var row = Kit.Stat(icon, key, out var previous).Holding(Kit.Text(TextStyle.Number.In(Palette.Gain), out var gained));
         growth = new(previous, gained);
         return row;
     }
@@ -98,7 +97,7 @@ public static class RevealTemplates
 
     private static UiObject Reveal(string headlineKey, UiObject subject, out Label name, out Button ok) => Kit.Layer(
             Kit.Surface(Skins.Backdrop).Stretched(),
-            Kit.Group(Sunburst(Palette.Select.Lighter(0.3f), 1080), subject.With(new PopIn(0.6f))).Pinned(Align.Center, 0, 8),
+            Kit.Group(Kit.Sunburst(Palette.Select.Lighter(0.3f), 1080), subject.With(new PopIn(0.6f))).Pinned(Align.Center, 0, 8),
             Kit.Caption(headlineKey, TextStyle.Heading.Outlined.In(Palette.Coins)).Pinned(Align.Center, 0, 464).Sized(1200, 48),
             Kit.Text(TextStyle.Display.Outlined.At(80), out name).Pinned(Align.Center, 0, 392).Sized(1400, 100),
             Action("ui_text_ok", out ok))
@@ -110,9 +109,6 @@ public static class RevealTemplates
         image = preview.Get<TargetImage>();
         return preview;
     }
-
-    private static UiObject Sunburst(Color color, float size) =>
-        Kit.Group(Kit.Shape(Skins.Glow, color.WithAlpha(0.6f)).Sized(size, size), Kit.Rays(color.WithAlpha(0.45f), size));
 
     private static UiObject Action(string key, out Button button) =>
         Kit.Button(key, Tone.Go, out button).Sized(ActionSize.X, ActionSize.Y).Pinned(Align.Center, 0, -424).TutorialTarget();

@@ -7,8 +7,6 @@ public static class TowerInfoTemplate
 {
     private const float ActionWidth = 400;
 
-    private static readonly Color Gain = Palette.Go.Lighter(0.25f);
-
     public static void Register(AssetLibrary library) => library.AddTemplate(ResourcesList.UiTowerInfoWindow, Window);
 
     private static UiObject Window()
@@ -47,7 +45,8 @@ public static class TowerInfoTemplate
     {
         window.Header.Holding(Kit.Row(56, Align.Right,
             Kit.Text(TextStyle.Heading, out var level),
-            Kit.Text(TextStyle.Heading.In(Gain), out var nextLevel).Holding(Kit.Icon(Icons.Right, 28).Pinned(Align.Left, -42))));
+            Kit.Text(TextStyle.Heading.In(Palette.Gain), out var nextLevel)
+                .Holding(Kit.Icon(Icons.Right, 28).Pinned(Align.Left, -42))));
         column.Holding(
             ValueRow(Icons.Attack, "tower_attack_type", out var attackType),
             ValueRow(Icons.Structure, "tower_structure", out var structure),
@@ -78,7 +77,7 @@ public static class TowerInfoTemplate
                 Kit.Icon(icon, 44),
                 Kit.Caption(key, TextStyle.Body.Left.In(Palette.Muted), out var name).Flexible(),
                 Kit.Text(TextStyle.Number.Right, out var value),
-                Kit.Text(TextStyle.Strong.Right.In(Gain), out var gain).Sized(88, 0))
+                Kit.Text(TextStyle.Strong.Right.In(Palette.Gain), out var gain).Sized(88, 0))
             .With(new SpecificationItemLayout { Name = name, CurrentValue = value, NextValue = gain }, out layout);
 
     private static UiObject Stash(out TowerStashLayout layout)

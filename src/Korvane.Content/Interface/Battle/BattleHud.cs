@@ -105,15 +105,4 @@ internal static class BattleHud
         Shape(Skins.Vignette, Color.Hex(0xD01010), out var blood).Stretched()
             .With(new ClipPlayer(new Clip { Loops = true }.Alpha(blood, (0, 0.3f), (0.2f, 0.6f), (0.9f, 0.3f))))
             .Inactive();
-
-    /// <summary>A sign that is the same in every language.</summary>
-    public static UiObject Sign(string text, TextStyle style, out Label label)
-    {
-        var sign = Text(style, out label);
-        label.Text = text;
-        return sign;
-    }
-
-    /// <inheritdoc cref="Sign(string, TextStyle, out Label)"/>
-    public static UiObject Sign(string text, TextStyle style) => Sign(text, style, out _);
 }

@@ -47,8 +47,8 @@ public static class HelicopterCardTemplates
         var gain = Shape(Skins.Pill, Palette.Go.Darker(0.25f)).AsRow(padding: new(12, 0)).Sized(0, 34)
             .Holding(Text(TextStyle.Strong.At(24).Outlined, out var gainValue)).Pinned(Align.TopRight, -8, -8).Fitted();
         var notifiers = Row(4, Align.Right,
-                Notifier(Icons.Blueprint).As(out var ability),
-                Notifier(Icons.Upgrade).As(out var upgrade))
+                Mark(Icons.Blueprint, 48).As(out var ability),
+                Mark(Icons.Upgrade, 48).As(out var upgrade))
             .Pinned(Align.TopRight, 10, 10).Fitted();
 
         return Face(selected, out var icon).Pressable(out var button)
@@ -100,19 +100,14 @@ public static class HelicopterCardTemplates
 
     private static UiObject UnbuiltLook(bool enough, bool selected, out HelicopterConstructionItemStateLayout layout)
     {
-        var face = Face(selected, out var icon, new VelImage
-        {
-            ColorBlend = VelImage.ColorBlendMode.Normal,
-            Color = Drawing.WithAlpha(enough ? 1 : 0.7f),
-            BlendOpacity = enough ? 0 : 0.7f,
-        });
+        var face = Face(selected, out var icon, enough ? null : Tintable(Drawing.WithAlpha(0.7f), 0.7f));
         var count = Row(0, Align.Center,
             Icon(Icons.Blueprint, 36),
             Group().Sized(8, 0),
             Text(TextStyle.Strong.In(enough ? Palette.Go.Lighter(0.3f) : Palette.Text), out var current),
             Text(TextStyle.Strong.In(Palette.Muted), out var required));
         var mark = enough
-            ? Notifier(Icons.Build).Pinned(Align.TopRight, 10, 10)
+            ? Mark(Icons.Build, 48).Pinned(Align.TopRight, 10, 10)
             : Icon(Icons.Lock, 36).Pinned(Align.TopRight, -10, -10);
 
         return face.Pressable(out var button)
@@ -131,8 +126,7 @@ public static class HelicopterCardTemplates
 
     private static UiObject Face(bool selected, out Image icon, Image? tinted = null)
     {
-        icon = tinted ?? new Image();
-        (icon.KeepAspect, icon.DrawsWithoutSprite, icon.TakesPointer) = (true, false, false);
+        icon = tinted ?? Tintable();
         var face = Surface(selected ? Skins.CardIn(Chosen) : Skins.Card,
             Shape(Skins.Glow, Palette.Select.Lighter(0.3f).WithAlpha(selected ? 0.75f : 0.4f))
                 .Pinned(Align.Top, 0, 4).Sized(232, 148),
@@ -146,9 +140,6 @@ public static class HelicopterCardTemplates
         Spacer(),
         Icon(Icons.Power, 32),
         Text(TextStyle.Strong, out power)));
-
-    private static UiObject Notifier(Sprite icon) => Shape(Skins.Disc, Palette.Ink).Sized(48, 48)
-        .Holding(Shape(Skins.Disc, Palette.Go.Darker(0.15f)).Stretched(3), Icon(icon, 32));
 
     private static UiObject AboveBar(UiObject row) => row.Spanning(Vector2.Zero, Vector2.UnitX, new(16, -68, 16, 30));
 

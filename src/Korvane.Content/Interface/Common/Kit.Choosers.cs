@@ -47,13 +47,7 @@ public static partial class Kit
 
         UiObject Place(float x, float y, float scale, out VelImage icon)
         {
-            icon = new()
-            {
-                ColorBlend = VelImage.ColorBlendMode.Normal,
-                KeepAspect = true,
-                DrawsWithoutSprite = false,
-                TakesPointer = false,
-            };
+            icon = Tintable();
             var place = new UiObject("Place").Pinned(Align.Center, x, y).Sized(iconSize, iconSize).With(icon);
             place.LocalScale = new(scale);
             return place;

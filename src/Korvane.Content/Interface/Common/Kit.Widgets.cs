@@ -5,8 +5,13 @@ namespace Korvane.Content.Interface;
 public static partial class Kit
 {
     /// <summary>A button with a price that turns red when the player cannot pay it, and is left out when there is none.</summary>
-    public static UiObject BuyButton(string? key, Tone tone, out ButtonBuyLayout layout) =>
-        PriceButton(key, tone, out var parts).With(Buying(parts.Button, parts.Block, parts.Icon, parts.Price), out layout);
+    public static UiObject BuyButton(string? key, Tone tone, out ButtonBuyLayout layout)
+    {
+        var button = new Button();
+        var block = PriceWell(56, Amount(Icons.Coin, out var icon, out var price));
+        return Button(button, tone, Caption(key, TextStyle.Button, out _), block).Sized(400, ButtonHeight)
+            .With(Buying(button, block, icon, price), out layout);
+    }
 
     /// <summary>A bare price, for a card that is its own button.</summary>
     public static UiObject PriceTag(Button button, out ButtonBuyLayout layout, float size = 40) =>

@@ -86,7 +86,7 @@ internal static class AbilityPopupTemplate
         Caption(key, TextStyle.Tag.At(24).In(color)).Sized(TextLeft, 32).Pinned(Align.BottomLeft, 0, 24);
 
     private static UiObject InEffect() =>
-        Row(8, Align.Left, Icon(Icons.Check, 32), Caption("hangar_perk_in_effect", TextStyle.Tag.In(Palette.Go.Lighter(0.25f))))
+        Row(8, Align.Left, Icon(Icons.Check, 32), Caption("hangar_perk_in_effect", TextStyle.Tag.In(Palette.Gain)))
             .Sized(264, 80).Pinned(Align.BottomLeft, TextLeft, Margin);
 
     /// <summary>The bottom right corner holds the research button, or says why there is none.</summary>

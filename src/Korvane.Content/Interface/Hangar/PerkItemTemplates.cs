@@ -66,14 +66,13 @@ internal static class PerkItemTemplates
     {
         var button = new Button();
         var price = Footnote(PriceTag(button, out var cost, 32));
-        var affordable = Shape(Skins.Disc, Palette.Ink).Sized(40, 40).Pinned(Align.TopRight, 10, 8)
-            .Holding(Shape(Skins.Disc, Palette.Go.Darker(0.15f)).Stretched(3), Icon(Icons.Upgrade, 26));
+        var affordable = Mark(Icons.Upgrade, 40).Pinned(Align.TopRight, 10, 8);
         return Look(Plate(active, Size), new Image(), button, out layout, cost, affordable).Holding(price, affordable);
     }
 
     private static UiObject Unavailable(bool active, out PerkSlotItemStateLayout layout)
     {
-        var faded = new VelImage { ColorBlend = VelImage.ColorBlendMode.Normal, Color = Palette.Line, BlendOpacity = 0.68f };
+        var faded = Tintable(Palette.Line, 0.68f);
         return Look(Plate(active, Size, Palette.Card, Palette.Line), faded, new Button(), out layout)
             .Holding(Icon(Icons.Lock, 34).Pinned(Align.TopRight, 6, 4));
     }

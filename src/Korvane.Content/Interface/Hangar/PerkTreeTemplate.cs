@@ -98,10 +98,12 @@ internal static class PerkTreeTemplate
                 LevelDisc(Palette.Line, Palette.Text, out var onAhead).As(out var ahead))
             .Pinned(Align.Right)
             .Add(new LevelRequiredLayout { Level = [onReached, onAhead], LevelReceived = reached, LevelNotReceived = ahead });
-        return Group(line.Pinned(Align.BottomRight, 1), fill, mark.Owner)
+        var begun = Shape(Skins.Gloss, Palette.Coins).Sized(16, 16).Pinned(Align.Left);
+
+        return Group(line.Pinned(Align.BottomRight, 1), begun, fill, mark.Owner)
             .Sized(to - from, 16).Pinned(Align.TopLeft, from, 8 - BarsY)
             .With(new Slider { Fill = fill }, out var slider)
-            .Add(new ExperienceBarLayout { Slider = slider, Line = line, LevelRequiredLayout = mark });
+            .Add(new ExperienceBarLayout { Slider = slider, Line = line, LevelRequiredLayout = mark, ServiceObject = begun });
     }
 
     private static UiObject LevelDisc(Color face, Color digits, out Label level) => Shape(Skins.Disc, Palette.Ink).Sized(52, 52)

@@ -145,8 +145,7 @@ public static class LeagueTemplates
     private static UiObject SeasonResults()
     {
         var crests = Group(
-            Shape(Skins.Glow, Palette.Coins.WithAlpha(0.45f)).Sized(720, 720),
-            Rays(Palette.Coins.WithAlpha(0.35f), 720),
+            Sunburst(Palette.Coins, 720, 0.75f),
             Neighbour(-400, out var previous),
             Neighbour(400, out var next),
             Icon(null, 400, out var current).With(new PopIn(0.3f)),
@@ -193,10 +192,7 @@ public static class LeagueTemplates
             Text(TextStyle.Number.At(36).Wrapped, out var secondLine));
         name.RichText = false;
 
-        var shield = Group(
-            Shape(Skins.Glow, Palette.Select.WithAlpha(0.6f)).Sized(600, 600),
-            Rays(Palette.Select.WithAlpha(0.45f), 600),
-            Icon(Icons.Defence, 256).With(new PopIn(0.3f)));
+        var shield = Group(Sunburst(Palette.Select, 600), Icon(Icons.Defence, 256).With(new PopIn(0.3f)));
 
         return Popup(out var close, shield.Pinned(Align.Center, 0, 240), report.Pinned(Align.Center, 0, -120).Sized(1200, 400))
             .With(new SoundSource(SoundNames.Chime))

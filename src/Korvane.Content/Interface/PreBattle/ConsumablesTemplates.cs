@@ -101,8 +101,7 @@ internal static class ConsumablesTemplates
             Shape(Skins.Pill, Palette.Ink.WithAlpha(0.8f)).AsRow(padding: new(12, 0)).Sized(0, markSize - 8)
                 .Holding(Text(TextStyle.Strong.At(16 + size / 17), out var count))
                 .Pinned(Align.BottomRight, -inset, inset).Fitted(),
-            Shape(Skins.Disc, Palette.Ink).Sized(markSize, markSize).Pinned(Align.TopLeft, -6, 6)
-                .Holding(Shape(Skins.Disc, Palette.Go).Stretched(3), Icon(Icons.Check, markSize * 0.62f)).As(out var onBoard));
+            Mark(Icons.Check, markSize).Pinned(Align.TopLeft, -6, 6).As(out var onBoard));
         parts = new(back, icon, count, noneLeft, onBoard);
         return root;
     }

@@ -163,7 +163,8 @@ public static class PreBattleTemplates
 
     private static UiObject Rewards(out RewardsLayout layout)
     {
-        var coin = new VelImage { Sprite = Icons.Coin, ColorBlend = VelImage.ColorBlendMode.Normal, Color = Palette.Danger };
+        var coin = Tintable(Palette.Danger);
+        coin.Sprite = Icons.Coin;
         var soft = Reward(
             out var softButton,
             new UiObject("Coin").Sized(48, 48).With(coin),

@@ -51,9 +51,8 @@ internal static class TaskSlotTemplate
         var card = new TaskCard(Palette.Card, Palette.Select, "tasks_in_progress");
         var count = Row(0, Align.Center,
             Text(TextStyle.Number.Outlined, out progress),
-            Text(TextStyle.Number.Outlined, out var slash),
+            Sign("/", TextStyle.Number.Outlined),
             Text(TextStyle.Number.Outlined, out target));
-        slash.Text = "/";
         card.Award.Pressable(out explain);
         card.Face.Holding(
             IconButton(Icons.Trash, Tone.Quiet, out delete, 64).Pinned(Align.TopRight, -16, -16),

@@ -18,18 +18,16 @@ public static class TasksTemplate
     {
         var height = TaskSlotTemplate.Size.Y;
         var model = ModelPreview().Sized(416, 416);
-        var glow = Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(500, 500);
         var counter = Row(0, Align.Center,
                 Icon(Icons.Reputation, 64),
                 Group().Sized(12, 0),
                 Text(TextStyle.Title, out var points),
-                Text(TextStyle.Title.In(Palette.Muted), out var slash),
+                Sign("/", TextStyle.Title.In(Palette.Muted)),
                 Text(TextStyle.Title.In(Palette.Muted), out var cost))
             .Sized(0, 64).Pressable(out var explain);
-        slash.Text = "/";
         var chest = Panel(
                 Caption("tasks_chest", TextStyle.Heading).Sized(0, 48),
-                Group(glow, Rays(Palette.Coins.WithAlpha(0.25f), 500), model).Flexible(),
+                Group(Sunburst(Palette.Coins, 500, 0.6f), model).Flexible(),
                 counter,
                 Gauge(Palette.Coins, out var slider, 28),
                 Caption("tasks_chest_hint", TextStyle.Note).Sized(0, 52),

@@ -105,7 +105,7 @@ internal sealed class FilmStudio
     public void HoldKey(string key, float from, float until)
     {
         var cap = Shape(Skins.Rounded(16), Palette.Text, out var face).Stretched(new(4, 4, 4, 18))
-            .Holding(BattleHud.Sign(key, TextStyle.Display.In(Palette.Ink)).Stretched());
+            .Holding(Sign(key, TextStyle.Display.In(Palette.Ink)).Stretched());
         _overlay.Holding(Shape(Skins.Rounded(20), Palette.Ink).Pinned(Align.BottomRight, -336, 132).Sized(104, 116).Holding(cap));
 
         var (up, down) = (Palette.Text, Palette.Coins);
@@ -120,7 +120,7 @@ internal sealed class FilmStudio
         foreach (var (index, (key, from)) in steps.Index())
         {
             var number = Shape(Skins.Disc, Palette.Coins).Sized(44, 44)
-                .Holding(BattleHud.Sign($"{index + 1}", TextStyle.Heading.At(28).In(Palette.Ink)).Stretched());
+                .Holding(Sign($"{index + 1}", TextStyle.Heading.At(28).In(Palette.Ink)).Stretched());
             var lit = Shape(Skins.Frame(), Palette.Coins).Stretched().Floating();
             row.Holding(BattleHud.Plate(number, Caption(key, TextStyle.Strong.Left).Flexible(), lit).AsRow(12, padding: new(16, 0)).Sized(376, 72));
             _action.Active(lit, (-1, false), (from, true), (index + 1 < steps.Length ? steps[index + 1].From : Length, false));

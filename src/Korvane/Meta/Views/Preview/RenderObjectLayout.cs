@@ -10,6 +10,7 @@ public sealed class RenderObjectLayout : Behaviour
 {
     public const int NoAnimation = -1;
 
+    private readonly List<IFxView?> _effects = [];
     private ResourceManager.GameObjectPool? _pool;
     private SurfaceView? _surfaceView;
 
@@ -92,17 +93,21 @@ public sealed class RenderObjectLayout : Behaviour
     public void PlaySimpleFx(FxSimple? fx, string? placeholder)
     {
         foreach (var point in Object?.Find<PlaceholdersLayout>()?.GetPlaceholders(placeholder) ?? [])
-            FxService.Instance.PlaySimple(fx, point.Position, point, 0, null);
+            _effects.Add(FxService.Instance.PlaySimple(fx, point.Position, point, 0, null));
     }
 
     public void PlaySurfaceFx(FxSurface? fx)
     {
         if (_surfaceView is not null)
-            FxService.Instance.PlaySurface(fx, _surfaceView, 0, null);
+            _effects.Add(FxService.Instance.PlaySurface(fx, _surfaceView, 0, null));
     }
 
     private void ReturnObject()
     {
+        // The model's next user would take an overlay that is still on it for its own material.
+        _effects.ForEach(effect => effect?.Cleanup());
+        _effects.Clear();
+        _surfaceView?.Clear();
         _pool?.Push(Object);
         (_pool, Object, _surfaceView) = (null, null, null);
     }

@@ -3,7 +3,8 @@ namespace Korvane.Meta.Windows.Common;
 /// <summary>A window whose buttons are bound, and the HUD hidden, for as long as it is shown.</summary>
 public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout : Behaviour
 {
-    private (Camera Camera, int CullingMask)? _coveredBase;
+    private Camera? _baseCamera;
+    private int _cameraCullingMask;
     private Action? _onTutorialUpdated;
 
     protected abstract (Button Button, Action Handler)[] Bindings { get; }
@@ -31,8 +32,7 @@ public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout :
     protected override void OnHide()
     {
         base.OnHide();
-        if (_coveredBase is var (camera, cullingMask))
-            camera.CullingMask = cullingMask;
+        _baseCamera?.CullingMask = _cameraCullingMask;
         if (HidesHud)
             WindowsService.Instance.ShowHud();
 
@@ -59,8 +59,9 @@ public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout :
     private void CoverBase()
     {
         // Only the first showing looks: windows come back from the top down, so one above may have covered the base already.
-        if (GameApplication.Instance.CurrentScene is MetaScene { MetaView.CameraView.Layout.Camera: var camera })
-            _coveredBase ??= (camera, camera.CullingMask);
-        _coveredBase?.Camera.CullingMask = 0;
+        var scene = GameApplication.Instance.CurrentScene;
+        if (_baseCamera is null && scene is MetaScene { MetaView.CameraView.Layout.Camera: var camera })
+            (_baseCamera, _cameraCullingMask) = (camera, camera.CullingMask);
+        _baseCamera?.CullingMask = 0;
     }
 }

@@ -6,14 +6,13 @@ namespace Korvane.Meta.Windows.Shop;
 public sealed class ShopWindow : BoundWindow<ShopLayout>
 {
     private readonly List<ProductGroupView> _groupViews = [];
+    private ShopTabsView? _shopTabsView;
 
     protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnBackClick)];
 
     private static ShopService Store => StaticDataService.Instance.ShopService;
 
     private ItemsPlateView ItemsPlate => field ??= new(Layout.ItemsPlateLayout);
-
-    private ShopTabsView Tabs => field ??= new(this, Layout);
 
     /// <summary>Only those that have a slot to show.</summary>
     public IReadOnlyList<ProductGroupView> GetGroupViews() => _groupViews;
@@ -51,6 +50,7 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
     {
         ItemsPlate.Init();
         ItemsPlate.ActiveButtons(false);
+        _shopTabsView = new(this, Layout);
     }
 
     protected override void OnShow()
@@ -71,7 +71,7 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
         foreach (var group in _groupViews)
             group.Update(dt);
         ItemsPlate.Update(dt);
-        Tabs.Update(dt);
+        _shopTabsView?.Update(dt);
     }
 
     protected override void OnHide()
@@ -86,7 +86,7 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
     protected override void OnCleanup()
     {
         ItemsPlate.Cleanup();
-        Tabs.Cleanup();
+        _shopTabsView?.Cleanup();
     }
 
     private void OnBackClick() => Close();
@@ -101,8 +101,8 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
 
         // The tabs measure where their groups lie.
         UiLayouts.RebuildNow();
-        Tabs.Cleanup();
-        Tabs.ShowTabs();
+        _shopTabsView?.Cleanup();
+        _shopTabsView?.ShowTabs();
     }
 
     private void RebuildStrip()

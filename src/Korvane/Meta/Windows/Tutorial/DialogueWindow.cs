@@ -2,7 +2,7 @@ using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Meta.Windows.Tutorial;
 
-/// <summary>A conversation of two characters, typed out speech by speech. A tap finishes the phrase, or goes on to the next.</summary>
+/// <summary>A conversation of two characters, typed out. A tap finishes the phrase, or goes on to the next.</summary>
 public class DialogueWindow : BoundWindow<DialogueLayout>
 {
     /// <summary>Seconds for a character. Shorter than any frame, and a frame types only one.</summary>
@@ -27,7 +27,8 @@ public class DialogueWindow : BoundWindow<DialogueLayout>
 
     protected override string GetPrefabPath() => ResourcesList.UiDialogueWindow;
 
-    protected override void OnInit(SceneObject template, object?[] args) => _dialogue = args.FirstOrDefault() as DialogueParameters;
+    protected override void OnInit(SceneObject template, object?[] args) =>
+        _dialogue = args.FirstOrDefault() as DialogueParameters;
 
     protected override void OnShow()
     {
