@@ -4,6 +4,7 @@ using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.LevelUp;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Shop;
+using Korvane.Play.Effects;
 
 namespace Korvane.Tests.Windows;
 
@@ -69,6 +70,22 @@ public sealed class HangarTests : NewPlayerTest
         Game.Tap(Game.WaitForWindow<HelicopterInfoWindow>().Layout.CloseButton);
         Assert.Equal(turned, Yaw, 0.1f);
         Assert.Contains("Helicopter Upgraded", TakeReports());
+    }
+
+    [Fact]
+    public void A_model_that_leaves_the_stage_in_the_glow_of_its_level_up_comes_back_without_it()
+    {
+        var hangar = Game.OpenHangar("wasp");
+        var stage = Game.Base.MetaLayout.ObjectRender;
+        var plain = CountMaterials();
+        stage.PlayLevelUp(hangar.Helicopter?.VisualKey);
+        Game.WaitUntil(() => CountMaterials() > plain, 2);
+
+        stage.ShowHelicopterModel(hangar, hangar.Helicopter?.VisualKey);
+
+        Assert.Equal(plain, CountMaterials());
+
+        int? CountMaterials() => stage.Object?.Get<RendererLayout>().Renderers.Sum(renderer => renderer.SharedMaterials.Length);
     }
 
     [Fact]

@@ -1,11 +1,26 @@
 using Korvane.Content.Interface;
 using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.Shop;
 
 namespace Korvane.Tests.Windows;
 
 public sealed class SharedWidgetTests() : BuilderTest(level: 5)
 {
+    [Fact]
+    public void A_dialog_stays_bound_once_when_a_window_beneath_it_closes_by_itself()
+    {
+        var beneath = WindowsService.Instance.ShowWindow<GameSettingsWindow>(WindowShowType.HidePreview);
+        var (dialog, confirmations) = (ConfirmWindow.Ask("ui_text_ok"), 0);
+        dialog.EventConfirmed += () => confirmations++;
+
+        WindowsService.Instance.HideWindow(beneath);
+        Game.Tap(dialog.Layout.ConfirmButton);
+        Game.Tap(ConfirmWindow.Ask("ui_text_ok").Layout.ConfirmButton);
+
+        Assert.Equal(1, confirmations);
+    }
+
     [Fact]
     public void A_price_says_what_is_lacking_and_what_that_costs_in_exchange()
     {

@@ -6,6 +6,7 @@ namespace Korvane.Services.UserData;
 /// </summary>
 public sealed class UserLeagueService : Service<UserLeagueService>
 {
+    private int _leagueEndsAt;
     private bool _awaitsTicketRestore;
     private bool _awaitsRewardRestore;
     private bool _awaitsLeagueStart;
@@ -92,7 +93,7 @@ public sealed class UserLeagueService : Service<UserLeagueService>
             EventUserLeagueUpdated?.Invoke();
             UpdateUser();
         }
-        else if (HasCome(ref _awaitsLeagueEnd, LeagueEndsAt))
+        else if (HasCome(ref _awaitsLeagueEnd, _leagueEndsAt))
         {
             UpdateUser();
         }
@@ -160,6 +161,7 @@ public sealed class UserLeagueService : Service<UserLeagueService>
         _awaitsRewardRestore |= RewardRestoreAt != before.RewardRestoreAt;
         _awaitsLeagueStart |= LeagueStartedAt != before.StartedAt;
         _awaitsLeagueEnd |= LeagueStartedAt != before.StartedAt || LeagueConfigId != before.LeagueId;
+        _leagueEndsAt = LeagueEndsAt;
         EventUserLeagueUpdated?.Invoke();
     }
 
