@@ -4,7 +4,6 @@ namespace Korvane.Content.Interface;
 public static class Icons
 {
     public static Sprite Attack => Named("attack");
-    public static Sprite Back => Named("back");
     public static Sprite Blueprint => Named("blueprint");
     public static Sprite Build => Named("build");
     public static Sprite Builder => Named("builder");

@@ -90,9 +90,6 @@ public sealed class Animator : Behaviour
     public Animator OnAbove(string parameter, float limit, string to, string? from = null, float fade = 0) =>
         AddTransition(from, to, fade, Condition.Above, parameter, limit);
 
-    public Animator OnBelow(string parameter, float limit, string to, string? from = null, float fade = 0) =>
-        AddTransition(from, to, fade, Condition.Below, parameter, limit);
-
     public bool HasState(string state) => FindState(Hash(state)) is not null;
 
     /// <summary>Whether a transition, a blend or a setter reads that parameter.</summary>

@@ -28,8 +28,6 @@ public static class SceneLoader
     public static T? Find<T>() where T : class =>
         Roots.Select(root => root.FindInChildren<T>()).FirstOrDefault(found => found is not null);
 
-    public static IEnumerable<T> FindAll<T>() where T : class => Roots.SelectMany(root => root.FindAllInChildren<T>());
-
     public static SceneObject? FindWithTag(string tag) =>
         Roots.SelectMany(root => root.Tree()).FirstOrDefault(node => node.Tag == tag && node.IsActiveInHierarchy);
 
