@@ -24,7 +24,7 @@ public static class AccountChoice
     private static UiObject Account(out HaveTwoAccountsUserInfoLayout info, out Button choose)
     {
         var card = Card(
-                Well(Icon(Icons.Helicopter, 140, out var avatar)).Sized(160, 160),
+                Portrait(Icons.Helicopter, 160, out var avatar),
                 Text(TextStyle.Number, out var name).Sized(0, 48),
                 Divider(),
                 Stat(Icons.Level, "overlay_accounts_level", out var level),

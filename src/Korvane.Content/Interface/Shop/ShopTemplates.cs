@@ -24,15 +24,15 @@ public static class ShopTemplates
 
     private static UiObject Window()
     {
-        var tabs = Row(Gap, Align.Left).Pinned(Align.TopLeft, -8).Sized(0, TabHeight).Fitted();
-        var root = FullScreen("ui_text_shop", out var parts, tabs);
+        var root = FullScreen("ui_text_shop", out var parts);
         parts.Header.Holding(CurrencyPlate(out var plate));
 
-        // Unlike the stage, the strip runs from one edge of the screen to the other.
+        // Unlike the stage, the strip runs from one edge of the screen to the other, and its tabs start where it does.
+        var tabs = Row(Gap, Align.Left).Pinned(Align.Left, ColumnGap, 360).Sized(0, TabHeight).Fitted();
         var strip = HorizontalList(out var scroll, ColumnGap, new(ColumnGap, Leeway))
             .Spanning(Align.Left.Point, Align.Right.Point);
         (strip.SizeDelta, strip.AnchoredPosition) = (new(0, SlotTemplates.Big.Y + 2 * Leeway), new(0, -108));
-        return root.Holding(strip.Holding(Layer().With(new Image { Color = Color.Clear }).Inactive().As(out var shield)))
+        return root.Holding(tabs, strip.Holding(Layer().With(new Image { Color = Color.Clear }).Inactive().As(out var shield)))
             .With(new ShopLayout
             {
                 CloseButton = parts.Close,

@@ -43,7 +43,7 @@ internal sealed class Chest
     private Mesh LidMesh => field ??= Lid.At(0, 0, Size.Z / 2).Build();
 
     private Mesh Shaft => field ??= Lathe(Light, 12, (0.42f, 0), (0.8f, 1)).Without(face => face.Looks(Vector3.Up, 5))
-        .Tinted((point, _) => Light.WithAlpha(0.34f * (1 - point.Y))).Scaled(Size.X, 2.6f, Size.Z).Build();
+        .Tinted((point, _) => Light.WithAlpha(0.34f * (1 - point.Y))).Scaled(Size.X, 2, Size.Z).Build();
 
     /// <summary>Waits shut; the bool "opened" makes it drop onto the stage, rattle and burst open.</summary>
     /// <param name="onDisplay">While it waits it sways and twinkles, to show that it is worth winning.</param>
