@@ -1,3 +1,4 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Profile;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Tutorial;
@@ -62,6 +63,8 @@ public sealed class Recruit(TestGame game)
         {
             null => null,
             DialogueWindow dialogue => dialogue.Layout.BackgroundButton,
+            ConfirmWindow question => question.Layout.ConfirmButton,
+            WarningWindow notice => notice.Layout.CloseButton,
             VideoWindow video => video.Layout.CloseButton,
             EnterNameWindow { Layout.InputName: { Text.Length: 0 } input } => input,
             EnterNameWindow name => name.Layout.OkButton,

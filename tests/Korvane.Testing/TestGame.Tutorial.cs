@@ -10,7 +10,7 @@ public sealed partial class TestGame
 {
     private const float LongestStep = 90;
 
-    public Recruit Recruit => field ??= new(this);
+    public Recruit Recruit { get => field ??= new(this); set; }
 
     /// <summary>A member of <see cref="Acts"/>; null outside the tutorial.</summary>
     public Enum? TutorialStep => TutorialService.Instance.CurrentStep;

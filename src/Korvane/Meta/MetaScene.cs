@@ -15,6 +15,7 @@ public sealed class MetaScene : IScene
 
     private readonly MetaView _view = TutorialService.Instance.IsTutorial ? new MetaTutorialView() : new MetaView();
     private bool _isLoad;
+    private bool _isDestroyed;
     private Scene? _scene;
     private SceneOperation? _asyncOperation;
 
@@ -73,7 +74,8 @@ public sealed class MetaScene : IScene
             application.SendOpenAppEvent();
         }
 
-        if (application.needReload)
+        // A restart would discard the request of a scene on its way out, and its loader would never close.
+        if (application.needReload && !_isDestroyed)
         {
             application.needReload = false;
             Synchronise();
@@ -88,6 +90,7 @@ public sealed class MetaScene : IScene
 
     public void OnDestroy()
     {
+        _isDestroyed = true;
         _view.Cleanup();
         FxService.Instance.Cleanup();
         UnloadVisualSettings();

@@ -1,4 +1,5 @@
 using Korvane.Meta;
+using Korvane.Meta.Windows.Profile;
 using Korvane.Play;
 
 namespace Korvane.Tests.Endurance;
@@ -19,7 +20,7 @@ internal sealed class Monkey
     private static readonly (int Width, int Height)[] ScreenSizes =
         [(1280, 720), (1024, 768), (2560, 1080), (1920, 1200), (640, 360), (700, 900)];
 
-    private static readonly Key[] Keys = [Key.Q, Key.W, Key.E, Key.Q, Key.W, Key.E, .. Enum.GetValues<Key>()[(int)Key.Escape..]];
+    private static readonly Key[] Keys = [Key.Q, Key.W, Key.E, .. Enum.GetValues<Key>().Where(key => key > Key.Z)];
     private static readonly string[] Words = ["Ace", "x", " ", "Ястреб_7", "<b>", "{0}", "../..", "\"\\", "🚁", new('W', 70)];
     private static readonly int[] JumpSeconds = [2, 5, 10, 20, 40, 59, 120, 300, 900, 3_600, 30_000, 100_000];
 
@@ -68,7 +69,7 @@ internal sealed class Monkey
             {
                 Act();
                 if (_actions % ActionsBetweenWaysHome == 0 || _actions == actions)
-                    GoHome();
+                    GoHome(forGood: _actions == actions);
                 CheckAnswers();
             }
         }
@@ -92,15 +93,34 @@ internal sealed class Monkey
             _lastWithoutWindow = _actions;
     }
 
-    private void GoHome()
+    private void GoHome(bool forGood)
     {
         ReleaseAnswers();
+        if (TutorialService.Instance.IsTutorial && !forGood)
+        {
+            Note("looks for the tutorial's next step");
+            var step = _game.TutorialStep;
+            FollowTutorialUntil(() => !Equals(step, _game.TutorialStep));
+            return;
+        }
+
         Note("looks for the way home");
+        FollowTutorialUntil(() => !TutorialService.Instance.IsTutorial);
         new WayHome(_game, Note).Walk();
 
         var wallet = _game.OnServer.Wallet;
         if ((_game.Coins, _game.Gems) != (wallet[StaticItems.CurrencySoft], wallet[StaticItems.CurrencyHard]))
             throw new PlayException($"The server does not know of {_game.Coins} coins and {_game.Gems} gems.");
+    }
+
+    private void FollowTutorialUntil(Func<bool> condition)
+    {
+        // The recruit would offer the monkey's gibberish for a name again and again.
+        _game.FollowTutorialUntil(() => condition() || _game.Window is EnterNameWindow);
+        _game.WaitForAnswers();
+        if (_game.Window is EnterNameWindow { Layout: var form })
+            _game.Retype(form.InputName, Recruit.Name);
+        _game.FollowTutorialUntil(condition);
     }
 
     private void CheckAnswers()
@@ -145,12 +165,21 @@ internal sealed class Monkey
 
     private void PlayTheScene()
     {
-        if (_game.Window is null && Scene is PlayScene)
+        if (TutorialService.Instance.IsTutorial && _game.Recruit.NextClick() is { } point)
+            Obey(point);
+        else if (_game.Window is null && Scene is PlayScene)
             Fly();
         else if (_game.Window is null && Scene is MetaScene)
             TapPlot();
         else
             TapControl();
+    }
+
+    private void Obey(Vector2 point)
+    {
+        Note("does as it is told");
+        for (var taps = _random.Next(1, 3); taps > 0; taps--)
+            _game.Tap(point);
     }
 
     private void Fly()
@@ -286,6 +315,7 @@ internal sealed class Monkey
         Note("quits and starts again");
         _heldAnswers = null;
         _game.Relaunch();
+        (_game.Pilot, _game.Recruit) = (new(), new(_game));
         HttpTraffic.Started += _exchanges.Add;
     }
 
@@ -311,8 +341,11 @@ internal sealed class Monkey
         return AnyPoint();
     }
 
-    private double AppealOf(PointerTarget control) =>
-        (control.IsExit ? (_actions - _lastWithoutWindow + 1) / AttentionSpan : 1) / (3.0 + _tries.GetValueOrDefault(control.Role));
+    private double AppealOf(PointerTarget control)
+    {
+        var boredom = (_actions - _lastWithoutWindow + 1) / AttentionSpan;
+        return (control.IsExit ? boredom : 1) / (3.0 + _tries.GetValueOrDefault(control.Role));
+    }
 
     private Vector2 AnyPoint() => Screen.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
 
@@ -320,7 +353,7 @@ internal sealed class Monkey
 
     private void Note(string deed)
     {
-        _journal.Enqueue($"{_actions} in {Place}: {deed}");
+        _journal.Enqueue($"{_actions} in {Place} {_game.TutorialStep}: {deed}");
         if (_journal.Count > JournalLength)
             _journal.Dequeue();
     }

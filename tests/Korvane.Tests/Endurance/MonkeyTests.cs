@@ -4,10 +4,26 @@ namespace Korvane.Tests.Endurance;
 
 public sealed class MonkeyTests
 {
-    /// <summary>The long run comes to 4 accounts x 10 seeds x 5,000 = 200,000 actions.</summary>
+    /// <summary>About as many as it takes the monkey to get through the tutorial.</summary>
+    private const int TutorialActions = 1_000;
+
+    /// <summary>The long run gives each of the four tests 50,000 actions.</summary>
     private static readonly int Actions = TestLength.Of(1_000, whenLong: 5_000);
 
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, TestLength.Of(1, whenLong: 10))];
+
+    public static TheoryData<int> TutorialSeeds => [.. Enumerable.Range(1, TestLength.Of(1, whenLong: 50))];
+
+    [Theory]
+    [MemberData(nameof(TutorialSeeds))]
+    public void A_monkey_cannot_break_the_tutorial(int seed)
+    {
+        using var game = TestGame.InTutorial(options: new() { Seed = seed });
+
+        new Monkey(game, seed).Play(TutorialActions);
+
+        Assert.False(game.OnServer.Tutorial.IsRunning);
+    }
 
     [Theory]
     [MemberData(nameof(Seeds))]

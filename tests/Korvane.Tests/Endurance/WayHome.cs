@@ -4,10 +4,11 @@ using Korvane.Play;
 
 namespace Korvane.Tests.Endurance;
 
-/// <summary>Gets from any screen back to the plain base as a patient player would: by flying on and closing what is open.</summary>
+/// <summary>Gets from any screen back to the plain base, by flying on and by closing what is open.</summary>
 internal sealed class WayHome(TestGame game, Action<string>? note = null)
 {
     private const float Patience = 900;
+    private const int TriesOfAnExit = 3;
 
     private readonly Dictionary<string, int> _tries = [];
 
@@ -25,10 +26,14 @@ internal sealed class WayHome(TestGame game, Action<string>? note = null)
 
             if (Scene is PlayScene && game.Window is null)
                 Fly();
-            else
+            else if (game.Window is null && game.All<CreateTowerLayout>() is [var panel] && IsUncovered(panel))
+                game.Tap(game.OpenGround());
+            else if (!HttpTraffic.IsBusy)
                 TapExit();
         }
     }
+
+    private bool IsUncovered(CreateTowerLayout panel) => game.CanTap(panel.BuildButton) || game.CanTap(panel.StashButton);
 
     private void Fly()
     {
@@ -40,15 +45,13 @@ internal sealed class WayHome(TestGame game, Action<string>? note = null)
     private void TapExit()
     {
         var exit = game.All<Button>()
-            .OrderBy(button => _tries.GetValueOrDefault(button.Role) + (button.IsExit ? 0 : 3))
-            .Where(button => game.Window is not null || button.Owner.FindInParents<MetaHudLayout>() is null)
+            .OrderBy(button => _tries.GetValueOrDefault(button.Role) + (button.IsExit ? 0 : TriesOfAnExit))
             .FirstOrDefault(game.CanTap);
-        if (game.Window is null && Scene is MetaScene && game.Shows<CreateTowerLayout>())
-            exit = null;
+        if (exit is null || TestGame.PointOn(exit) is not { } point)
+            return;
 
-        note?.Invoke($"leaves by {exit?.Role ?? "a tap beside everything"}");
-        if (exit is not null)
-            _tries[exit.Role] = _tries.GetValueOrDefault(exit.Role) + 1;
-        game.Tap((exit is null ? null : TestGame.PointOn(exit)) ?? Screen.Size * new Vector2(0.5f, 0.75f));
+        note?.Invoke($"leaves by {exit.Role}");
+        _tries[exit.Role] = _tries.GetValueOrDefault(exit.Role) + 1;
+        game.Tap(point);
     }
 }

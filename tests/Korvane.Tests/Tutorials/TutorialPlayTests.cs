@@ -95,6 +95,21 @@ public sealed class TutorialPlayTests
         game.FollowTutorialUntil(() => TutorialService.Instance.TutorialAct > act);
     }
 
+    [Fact]
+    public void Coming_back_from_a_pause_just_as_the_tutorial_ends_leaves_no_loader_up()
+    {
+        using var game = TestGame.InTutorial(TutorialAct.EnterName);
+        game.FollowTutorialUntil(() => !TutorialService.Instance.IsTutorial);
+
+        game.Runtime.SetPaused(true);
+        game.Runtime.SetPaused(false);
+        using (HttpTraffic.Hold(exchange => exchange.Url.EndsWith("/sync")))
+            game.Wait(1);
+        game.FinishTutorial();
+
+        Assert.False(game.Ui.RequestLoader.Active);
+    }
+
     // A long frame must not carry the helicopter past a waypoint that belongs to a later step.
     [Theory]
     [InlineData(4)]
