@@ -21,7 +21,10 @@ internal sealed class Monkey
         [(1280, 720), (1024, 768), (2560, 1080), (1920, 1200), (640, 360), (700, 900)];
 
     private static readonly Key[] Keys = [Key.Q, Key.W, Key.E, .. Enum.GetValues<Key>().Where(key => key > Key.Z)];
-    private static readonly string[] Words = ["Ace", "x", " ", "Ястреб_7", "<b>", "{0}", "../..", "\"\\", "🚁", new('W', 70)];
+
+    private static readonly string[] Words =
+        ["Ace", "x", " ", "Ястреб_7", "<b>", "{0}", "../..", "\"\\", "🚁", new('W', 70)];
+
     private static readonly int[] JumpSeconds = [2, 5, 10, 20, 40, 59, 120, 300, 900, 3_600, 30_000, 100_000];
 
     /// <summary>A mood makes a few habits much stronger, so that rare deeds also meet each other.</summary>

@@ -1,4 +1,6 @@
 using Korvane.Meta.Windows.Common;
+using Korvane.Meta.Windows.Rewards;
+using Korvane.Meta.Windows.Tasks;
 using Korvane.Meta.Windows.Tutorial;
 using Korvane.Tests.Content;
 
@@ -93,6 +95,19 @@ public sealed class TutorialPlayTests
         Assert.Equal(start, game.TutorialStep);
         Assert.False(game.Ui.TutorialHand.Active);
         game.FollowTutorialUntil(() => TutorialService.Instance.TutorialAct > act);
+    }
+
+    [Fact]
+    public void The_tasks_window_can_be_closed_by_a_player_who_was_quicker_than_the_flying_reputation()
+    {
+        using var game = TestGame.InTutorial(TutorialAct.CompleteTask);
+        game.Recruit.Pace = 0;
+        game.FollowTutorialTo(Acts.CompleteTask.CloseChestWindow);
+
+        game.Tap<BonusCaseLayout>(chest => chest.ContinueButton);
+        game.Wait(5);
+
+        Assert.True(game.CanTap(game.Find<TasksLayout>().BackButton));
     }
 
     [Fact]

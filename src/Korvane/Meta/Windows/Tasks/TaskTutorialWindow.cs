@@ -43,7 +43,9 @@ public sealed class TaskTutorialWindow : TasksWindow
     protected override void OnEffectComplete()
     {
         base.OnEffectComplete();
-        Layout.BackButton.Enabled = false;
+
+        // A quick player is through the chest before the reputation has landed.
+        Layout.BackButton.Enabled = Tutorial.IsAt(Acts.CompleteTask.CloseTaskWindow);
     }
 
     private void OnTutorialUpdated()
