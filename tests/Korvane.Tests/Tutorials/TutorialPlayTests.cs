@@ -155,7 +155,8 @@ public sealed class TutorialPlayTests
     [MemberData(nameof(Seeds))]
     public void Clicking_twice_and_clicking_anything_else_does_no_harm(int seed)
     {
-        using var game = TestGame.InTutorial();
+        // Every other run begins with a launch in a later act.
+        using var game = TestGame.InTutorial(TutorialAct.FirstFlight + (seed % 2 == 0 ? seed / 2 % 10 : 0));
         var dice = new Random(seed);
         Key[] keys = [Key.Escape, Key.Enter, Key.Q];
         game.Recruit.Pace = 0;
@@ -181,6 +182,27 @@ public sealed class TutorialPlayTests
 
         game.FinishTutorial();
         AssertGraduated(game);
+    }
+
+    // A launch shows the base anew, without what the earlier acts had hidden and switched off.
+    [Theory]
+    [InlineData(TutorialAct.SecondFlight)]
+    [InlineData(TutorialAct.UnlockHelicopterAbility)]
+    [InlineData(TutorialAct.CompleteTask)]
+    [InlineData(TutorialAct.BuildTower)]
+    public void After_a_launch_only_the_marked_button_of_the_HUD_answers(TutorialAct act)
+    {
+        using var game = TestGame.InTutorial(act);
+        game.FollowTutorialUntil(() => game.Ui.TutorialArrow.Active);
+        game.Wait(5);
+        var step = game.TutorialStep;
+        var marked = UiPointer.PressTargetAt(game.Recruit.NextClick().GetValueOrDefault());
+
+        foreach (var button in game.All<Button>().Where(button => button.Owner != marked && game.CanTap(button)))
+        {
+            game.Tap(button);
+            Assert.Equal((step, null), (game.TutorialStep, game.Window));
+        }
     }
 
     [Fact]

@@ -78,7 +78,12 @@ public sealed class MetaHudTutorialView : MetaHudView
             case Acts.SecondFlight.HudAttackClick:
                 PointAt(attack, hangar);
                 break;
-            case Acts.UpgradeHelicopter.HudHangarClick or Acts.UnlockHelicopterAbility.HudHangarClick:
+            case Acts.UpgradeHelicopter.HudHangarClick:
+                PointAt(hangar, attack);
+                break;
+            case Acts.UnlockHelicopterAbility.HudHangarClick:
+                // This act has no dialogue, so after a launch nothing has hidden the other buttons yet.
+                HideAll();
                 PointAt(hangar, attack);
                 break;
             case Acts.TaskOpen.HudTaskClick or Acts.CompleteTask.HudTaskClick:
