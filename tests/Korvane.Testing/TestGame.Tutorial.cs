@@ -16,7 +16,8 @@ public sealed partial class TestGame
     public Enum? TutorialStep => TutorialService.Instance.CurrentStep;
 
     /// <summary>True in the base that follows the tutorial.</summary>
-    public bool IsAtOrdinaryBase => GameApplication.Instance.CurrentScene is MetaScene { MetaView: MetaView and not MetaTutorialView } && !IsLoading;
+    public bool IsAtOrdinaryBase =>
+        GameApplication.Instance.CurrentScene is MetaScene { MetaView: MetaView and not MetaTutorialView } && !IsLoading;
 
     /// <summary>A game at the start of an act. For the first, that is a first launch on an empty data folder.</summary>
     internal static TestGame InTutorial(TutorialAct act = TutorialAct.FirstFlight, TestOptions? options = null) => Started(
@@ -50,10 +51,9 @@ public sealed partial class TestGame
     /// <summary>Plays up to a step, or just beyond one that is over within a frame.</summary>
     public void FollowTutorialTo(Enum step)
     {
-        var goal = (ActOf(step), Convert.ToInt32(step));
-        FollowTutorialUntil(
-            () => TutorialService.Instance is var tutorial && (!tutorial.IsTutorial || goal.CompareTo((tutorial.TutorialAct, tutorial.Step)) <= 0),
-            $"{goal.Item1}.{step}");
+        FollowTutorialUntil(() => TutorialStep is not { } now || Place(now).CompareTo(Place(step)) >= 0, $"{ActOf(step)}.{step}");
+
+        static (TutorialAct, int) Place(Enum step) => (ActOf(step), Convert.ToInt32(step));
     }
 
     public void FinishTutorial()

@@ -3,7 +3,7 @@ using Korvane.Testing;
 
 namespace Korvane.Tour;
 
-/// <summary>A new player's way from the first launch to a won raid, with a picture of every step that waits for the player.</summary>
+/// <summary>A new player's way from the first launch to a won raid, with pictures of every act.</summary>
 internal sealed class TutorialLeg : Leg
 {
     private static readonly Enum[] Stops =

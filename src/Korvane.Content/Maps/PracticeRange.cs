@@ -13,7 +13,8 @@ internal static class PracticeRange
     private static readonly Color Turf = Color.Hex(0x7FB04F);
     private static readonly Vector2 Middle = new(2, 4);
     private static readonly Vector2 Radii = new(25, 17);
-    private static readonly Vector2[] Groves = [new(-19, 7), new(-15, 14), new(-3, 18), new(9, 17), new(13, 16), new(21, 10), new(23, 3)];
+    private static readonly Vector2[] Groves =
+        [new(-19, 7), new(-15, 14), new(-3, 18), new(9, 17), new(13, 16), new(21, 10), new(23, 3)];
 
     private static readonly HeightField Land = new(new(-60, -50, 120, 110), cellSize: 2.5f, HeightAt) { SeaLevel = SeaLevel };
 

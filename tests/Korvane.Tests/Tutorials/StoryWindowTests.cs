@@ -10,7 +10,8 @@ public sealed class StoryWindowTests
         using var game = TestGame.AtBase();
         var dialogue = DialogueParameters.Parse(Parse($$"""
             { "id": "talk", "speeches": [
-              { "phrase": "hint_0", "left_char": { "avatar": "{{ResourcesList.DialogueCharacterAvatar1}}", "name": "tutorial_harrow" } },
+              { "phrase": "hint_0",
+                "left_char": { "avatar": "{{ResourcesList.DialogueCharacterAvatar1}}", "name": "tutorial_harrow" } },
               { "phrase": "hint_1", "active_side": 1, "right_char": { "avatar": " ", "name": "tutorial_juno" } },
               { "phrase": "hint_2" } ] }
             """));

@@ -161,27 +161,31 @@ public sealed class TutorialPlayTests
         Key[] keys = [Key.Escape, Key.Enter, Key.Q];
         game.Recruit.Pace = 0;
 
-        for (var deadline = Frame.Time + 1200; !game.IsAtOrdinaryBase && game.TutorialStep is not null;)
+        for (var deadline = Frame.Time + 1200; game.TutorialStep is { } step;)
         {
-            Assert.True(Frame.Time < deadline, $"Stuck at {game.TutorialStep?.GetType().Name}.{game.TutorialStep}");
+            Assert.True(Frame.Time < deadline, $"Stuck at {TestGame.ActOf(step)}.{step}");
+            game.Wait(dice.Next(4) == 0 ? 3 : 0);
             var wanted = game.Recruit.NextClick();
-            foreach (var button in game.All<Button>().OrderBy(_ => dice.Next()).Take(8).Where(_ => game.Helicopter is null))
-                game.Tap(button.Element.ScreenRect.Center);
-            game.Tap(Screen.Size * new Vector2(dice.NextSingle(), dice.NextSingle()));
+            foreach (var button in game.All<Button>().OrderBy(_ => dice.Next()).Take(game.Helicopter is null ? 12 : 0))
+                Click(button.Element.ScreenRect.Center);
+            Click(Screen.Size * new Vector2(dice.NextSingle(), dice.NextSingle()));
             game.PressKey(keys[dice.Next(keys.Length)]);
-            if (wanted is { } point)
-            {
-                game.Tap(point);
-                game.Tap(point);
-            }
+            Click(wanted);
+            Click(wanted);
 
-            Assert.True(game.Window?.GetType().Name.Contains("Tutorial") ?? true, $"{game.Window} was opened.");
+            Assert.True(game.Window?.GetType().Name.Contains("Tutorial") ?? true, $"{game.Window} was opened at {step}.");
             var until = Frame.Time + (game.Helicopter is null ? 0.1f : 2);
             game.FollowTutorialUntil(() => Frame.Time > until || game.TutorialStep is null);
         }
 
         game.FinishTutorial();
         AssertGraduated(game);
+
+        void Click(Vector2? point)
+        {
+            if (point is not null && game.TutorialStep is not null)
+                game.Tap(point.Value);
+        }
     }
 
     // A launch shows the base anew, without what the earlier acts had hidden and switched off.

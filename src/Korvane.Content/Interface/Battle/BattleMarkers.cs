@@ -68,7 +68,7 @@ internal static class BattleMarkers
     /// <summary>A hand that presses on a mark and drags away from it, over a line that says so.</summary>
     public static UiObject AimingHint()
     {
-        var drag = new Vector3(120, 88, 0);
+        var drag = new Vector3(-160, 16, 0);
         return Group(
                 Shape(Skins.Ring, Color.White.WithAlpha(0.8f)).Sized(72, 72).As(out var mark),
                 Icon(Icons.Named("tutorial_hand"), 0, out var hand).Sized(112, 128).Pinned(Align.TopLeft, -40, 8),

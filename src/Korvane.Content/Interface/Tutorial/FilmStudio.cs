@@ -53,7 +53,9 @@ internal sealed class FilmStudio
     public static UiObject Screen(out VideoPlayer player)
     {
         var picture = new RenderTarget((int)Size.X, (int)Size.Y);
-        return new UiObject("Screen").With(new TargetImage { Texture = picture }).With(new VideoPlayer(picture) { Loops = true }, out player);
+        return new UiObject("Screen")
+            .With(new TargetImage { Texture = picture })
+            .With(new VideoPlayer(picture) { Loops = true }, out player);
     }
 
     /// <summary>An enemy's tower, which blows up at a given second.</summary>
@@ -72,10 +74,13 @@ internal sealed class FilmStudio
     public void Rocket(float fired, float lands, Vector3 target)
     {
         var from = Hover + new Vector3(1.6f, -0.6f, 1.5f);
-        var rocket = Munitions.Missile.ToObject().With(Emitters.Exhaust(0.8f, Hues.Vapour, 0.6f)).Sounding(SoundNames.Rocket, 0.4f);
-        rocket.At(from).LocalRotation = Quaternion.LookAlong(target + AimHeight - from);
+        var way = target + AimHeight - from;
+        var rocket = Munitions.Missile.ToObject()
+            .With(Emitters.Exhaust(0.8f, Hues.Vapour, 0.6f))
+            .Sounding(SoundNames.Rocket, 0.4f);
+        rocket.At(from).LocalRotation = Quaternion.LookAlong(way);
         _set.Holding(rocket.Inactive());
-        _action.Active(rocket, (0, false), (fired, true), (lands, false)).Move(rocket, (fired, Vector3.Zero), (lands, target + AimHeight - from));
+        _action.Active(rocket, (0, false), (fired, true), (lands, false)).Move(rocket, (fired, Vector3.Zero), (lands, way));
         Effect(Explosions.Blast(1.7f).At(target + AimHeight), lands);
     }
 
@@ -122,7 +127,8 @@ internal sealed class FilmStudio
             var number = Shape(Skins.Disc, Palette.Coins).Sized(44, 44)
                 .Holding(Sign($"{index + 1}", TextStyle.Heading.At(28).In(Palette.Ink)).Stretched());
             var lit = Shape(Skins.Frame(), Palette.Coins).Stretched().Floating();
-            row.Holding(BattleHud.Plate(number, Caption(key, TextStyle.Strong.Left).Flexible(), lit).AsRow(12, padding: new(16, 0)).Sized(376, 72));
+            var plate = BattleHud.Plate(number, Caption(key, TextStyle.Strong.Left).Flexible(), lit);
+            row.Holding(plate.AsRow(12, padding: new(16, 0)).Sized(376, 72));
             _action.Active(lit, (-1, false), (from, true), (index + 1 < steps.Length ? steps[index + 1].From : Length, false));
         }
 

@@ -23,7 +23,7 @@ internal static class Films
         for (var i = 0; i < 4; i++)
             film.Rocket(released + 0.1f * i, hit + 0.1f * i, target + Emitters.Spiral(i));
 
-        film.Steps(("tutorial_ability_film_1", 0), ("tutorial_ability_film_2", 1.5f), ("tutorial_ability_film_3", released - 0.1f));
+        film.Steps(("tutorial_ability_film_1", 0), ("tutorial_ability_film_2", 1.5f), ("tutorial_ability_film_3", released));
     });
 
     public static UiObject Rockets() => FilmStudio.Shoot(Wasp.Design, film =>
