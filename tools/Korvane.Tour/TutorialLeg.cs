@@ -34,7 +34,7 @@ internal sealed class TutorialLeg : Leg
             var name = $"Tutorial{(int)TutorialService.Instance.TutorialAct:00}-{Convert.ToInt32(step):00}-{step}";
             if (game.Window is DialogueWindow dialogue)
                 ReadOn(game, dialogue.Layout);
-            Shoot(game, name, settle: game.Window is VideoWindow ? 2.9f : 1);
+            Shoot(game, name, settle: game.Window is VideoWindow ? 2.9f : 1.3f);
             if (game.Window is VideoWindow)
                 Shoot(game, $"{name}-again", settle: 7.3f);
         }
