@@ -71,9 +71,9 @@ public class MixerTests : EngineTest
     {
         var saw = Signal.Saw(440).Throughout(1);
 
-        var frames = Synth.Loop(1, saw.LowPass(100)).Frames;
+        var frames = Synth.Loop(1, saw.LowPass(100)).ToArray();
         Assert.InRange(frames.Zip(frames[1..]).Count(pair => pair.First.X < 0 && pair.Second.X >= 0), 439, 440);
-        Assert.True(LargestStep(frames) < LargestStep(Synth.Loop(1, saw).Frames) / 5);
+        Assert.True(LargestStep(frames) < LargestStep(Synth.Loop(1, saw).ToArray()) / 5);
 
         static float LargestStep(Vector2[] frames) => frames.Zip(frames[1..], Vector2.Distance).Max();
     }

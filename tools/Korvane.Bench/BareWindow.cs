@@ -13,8 +13,7 @@ internal static unsafe class BareWindow
     /// <summary>Answers with its peak resident bytes as soon as the window is up.</summary>
     public static int Show()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, Environment.GetEnvironmentVariable("DISPLAY") is null ? "" : "x11");
-        SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        OpenDisplay();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -30,5 +29,12 @@ internal static unsafe class BareWindow
         Console.WriteLine(Process.GetCurrentProcess().PeakWorkingSet64);
         SDL_Quit();
         return 0;
+    }
+
+    public static void OpenDisplay()
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") is not null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+        SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 }

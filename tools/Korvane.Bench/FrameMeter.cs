@@ -25,8 +25,11 @@ internal sealed class FrameMeter(TestGame game) : IDisposable
         Bytes.Add(GC.GetTotalAllocatedBytes(precise: true) - before);
     }
 
-    public Figure AgainstFloor(Goal goal) =>
-        new(goal, Times.Median / _floor.Times.Median, $"{Times.Median:0.0} ms / {_floor.Times.Median:0.00} ms, {Times.Count} frames");
+    public Figure AgainstFloor(Goal goal)
+    {
+        var (frame, floor) = (Times.Median, _floor.Times.Median);
+        return new(goal, frame / floor, $"{frame:0.0} ms / {floor:0.00} ms, {Times.Count} frames");
+    }
 
     public void Dispose() => _floor.Dispose();
 }

@@ -16,6 +16,9 @@ internal static class Scenarios
     /// <summary>The island with the most scenery in view.</summary>
     private const string Fortress = "gannet_sound_fortress";
 
+    /// <summary>A frame stands for a sixtieth of a second however long it takes, so every run plays the same frames.</summary>
+    public static TestOptions Options => new() { FrameRate = 60 };
+
     /// <summary>A rich account with every block open and a tower on every slot.</summary>
     public static void BuildEverything(Player player)
     {

@@ -14,7 +14,8 @@ internal sealed class Stage : IDisposable
     public Stage()
     {
         _window.WaitsForDisplay = false;
-        Game = TestGame.AtBase(Scenarios.BuildEverything, new() { ScreenSize = _window.PixelSize, AfterFrame = _ => _window.Draw() });
+        var options = Scenarios.Options with { ScreenSize = _window.PixelSize, AfterFrame = _ => _window.Draw() };
+        Game = TestGame.AtBase(Scenarios.BuildEverything, options);
     }
 
     public TestGame Game { get; }

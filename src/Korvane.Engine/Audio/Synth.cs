@@ -12,29 +12,42 @@ public static class Synth
 
     public static SoundBuffer Once(params IEnumerable<Signal> signals)
     {
-        var frames = Normalized(Mix(signals));
-        return new(frames[..(Array.FindLastIndex(frames, frame => frame.Length() > Inaudible) + 1)]);
+        List<Signal> all = [.. signals];
+        using var scratch = new Scratch<Vector2>(FramesOf(all));
+        var frames = scratch.Span;
+        Mix(all, frames);
+        Normalize(frames);
+        while (frames is [.., var last] && last.Length() <= Inaudible)
+            frames = frames[..^1];
+        return new(frames);
     }
 
     /// <summary>What sounds past the end is laid over the beginning, so the loop has no seam.</summary>
     public static SoundBuffer Loop(float seconds, params IEnumerable<Signal> signals)
     {
-        var (mixed, loop) = (Mix(signals), new Vector2[FramesIn(seconds)]);
-        for (var i = 0; i < mixed.Length; i++)
+        List<Signal> all = [.. signals];
+        using var scratch = new Scratch<Vector2>(Math.Max(FramesOf(all), FramesIn(seconds)));
+        var mixed = scratch.Span[..FramesOf(all)];
+        var loop = scratch.Span[..FramesIn(seconds)];
+        Mix(all, mixed);
+        for (var i = loop.Length; i < mixed.Length; i++)
             loop[i % loop.Length] += mixed[i];
-        return new(Normalized(loop));
+        Normalize(loop);
+        return new(loop);
     }
 
     private static int FramesIn(float seconds) => Maths.RoundToInt(seconds * Mixer.SampleRate);
 
-    private static Vector2[] Mix(IEnumerable<Signal> signals)
+    private static int FramesOf(List<Signal> signals) =>
+        FramesIn(signals.Max(signal => signal.Placement.Start + signal.Length) + Reverb.TailSeconds);
+
+    private static void Mix(List<Signal> signals, Span<Vector2> frames)
     {
-        var all = signals.ToList();
-        var length = FramesIn(all.Max(signal => signal.Placement.Start + signal.Length) + Reverb.TailSeconds);
-        var (frames, sent) = (new Vector2[length], new float[length]);
+        using var scratch = new Scratch<float>(frames.Length);
+        var sent = scratch.Span;
 
         // A tune repeats its notes, and each is worked out once.
-        foreach (var (seed, same) in all.GroupBy(signal => signal with { Placement = default }).Index())
+        foreach (var (seed, same) in signals.GroupBy(signal => signal with { Placement = default }).Index())
         {
             var samples = new Oscillator(same.Key, seed).Render();
             foreach (var (start, gain, pan, room) in same.Select(signal => signal.Placement))
@@ -49,20 +62,21 @@ public static class Synth
         }
 
         var (reverb, drift) = (new Reverb(), Vector2.Zero);
-        for (var i = 0; i < length; i++)
+        for (var i = 0; i < frames.Length; i++)
         {
             frames[i] += reverb.Next(sent[i]) - drift;
             drift += frames[i] * RumbleFilter;
         }
-
-        return frames;
     }
 
-    private static Vector2[] Normalized(Vector2[] frames)
+    private static void Normalize(Span<Vector2> frames)
     {
-        var gain = Peak / new SoundBuffer(frames).Peak;
-        foreach (ref var frame in frames.AsSpan())
+        var peak = Vector2.Zero;
+        foreach (var frame in frames)
+            peak = Vector2.Max(peak, Vector2.Abs(frame));
+
+        var gain = Peak / MathF.Max(peak.X, peak.Y);
+        foreach (ref var frame in frames)
             frame *= gain;
-        return frames;
     }
 }

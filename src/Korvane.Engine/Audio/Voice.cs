@@ -19,7 +19,7 @@ internal sealed class Voice(Sound sound, float volume, float pitch, float fadeIn
         if (!sound.Buffer.IsCompletedSuccessfully)
             return !IsEnding && !sound.Buffer.IsFaulted;
 
-        var frames = sound.Buffer.Result.Frames;
+        var frames = sound.Buffer.Result;
         var (gain, gainStep) = (fromGain * volume, (toGain - fromGain) * volume / block.Length);
         foreach (ref var frame in block)
         {

@@ -30,6 +30,9 @@ public sealed class Shader
         bool Declares(string pragma) => source.Contains($"#pragma {pragma}", StringComparison.Ordinal);
     }
 
+    /// <summary>Every shader that has been asked for so far.</summary>
+    public static IEnumerable<Shader> Known => Loaded.Values;
+
     public string Name { get; }
 
     public string Source { get; }

@@ -22,6 +22,7 @@ public readonly record struct PixelRegion(int X, int Y, int Width, int Height)
 public class Texture(int width, int height)
 {
     private PixelRegion _dirty;
+    private uint[]? _pixels;
 
     public static Texture White { get; } = Painted(4, 4, _ => Color.White);
 
@@ -36,8 +37,11 @@ public class Texture(int width, int height)
     /// <summary>Whether coordinates outside 0..1 wrap round instead of stopping at the edge.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>Nobody reads or changes the pixels once they are painted, so the platform's copy is enough.</summary>
+    public bool IsOnlyShown { get; init; }
+
     /// <summary>Rows of R, G, B, A bytes with premultiplied alpha; the first row lies at v = 0.</summary>
-    public uint[] Pixels => field ??= new uint[Width * Height];
+    public uint[] Pixels => _pixels ??= new uint[Width * Height];
 
     /// <summary>Makes a texture from the straight colour at each pixel centre's (u, v).</summary>
     public static Texture Painted(int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)
@@ -59,6 +63,13 @@ public class Texture(int width, int height)
     public void MarkDirty() => MarkDirty(0, 0, Width, Height);
 
     public void MarkDirty(int x, int y, int width, int height) => _dirty = _dirty.Including(new(x, y, width, height));
+
+    /// <summary>Tells the texture that the platform has copied its pixels.</summary>
+    public void MarkUploaded()
+    {
+        if (IsOnlyShown)
+            _pixels = null;
+    }
 
     /// <summary>What has changed since the last call.</summary>
     public PixelRegion TakeDirtyRegion()

@@ -30,6 +30,8 @@ internal sealed class FrameRenderer
     private readonly Material _plainInterface = new("ui");
     private readonly List<MeshRenderer> _renderers = [];
     private readonly EffectBatch _effects = new();
+    private readonly LoadingWatch _loading = new();
+    private Camera? _rehearsedFor;
     private int _frames;
 
     public FrameRenderer(GraphicsDevice device)
@@ -60,7 +62,15 @@ internal sealed class FrameRenderer
 
         DrawWorld(Camera.Main);
         DrawInterface(ui);
-        if (++_frames % FramesBetweenSweeps == 0)
+
+        var hasJustLoaded = _loading.HasJustLoaded();
+        if (hasJustLoaded)
+        {
+            _surfaces.Clear();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
+
+        if (hasJustLoaded || ++_frames % FramesBetweenSweeps == 0)
         {
             _surfaces.Sweep();
             _device.Sweep();
@@ -85,6 +95,9 @@ internal sealed class FrameRenderer
         {
             _screen.Resize(Screen.Width, Screen.Height);
             Film(camera, _screen, _screenSurface);
+            if (camera != _rehearsedFor)
+                _world.Rehearse();
+            _rehearsedFor = camera;
         }
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);

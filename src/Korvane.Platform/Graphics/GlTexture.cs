@@ -40,6 +40,8 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
                 TextureTarget.Texture2D, 0, dirty.X, dirty.Y, (uint)dirty.Width, (uint)dirty.Height,
                 PixelFormat.Rgba, PixelType.UnsignedByte, first);
         }
+
+        source.MarkUploaded();
     }
 
     /// <summary>For a picture that is drawn once and then shown at any size.</summary>

@@ -25,6 +25,14 @@ internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
         }
     }
 
+    /// <summary>Frees the copies that are in use too; they are made again when next needed.</summary>
+    public void Clear()
+    {
+        _entries.ForEach(entry => entry.Copy.Dispose());
+        _entries.Clear();
+        _copies.Clear();
+    }
+
     public void Sweep()
     {
         for (var i = _entries.Count - 1; i >= 0; i--)

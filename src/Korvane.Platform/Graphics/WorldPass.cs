@@ -12,6 +12,7 @@ internal sealed class WorldPass(GraphicsDevice device)
     private static readonly int RightId = Shader.PropertyId("_Right");
     private static readonly int UpId = Shader.PropertyId("_Up");
     private static readonly int ForwardId = Shader.PropertyId("_Forward");
+    private static readonly Mesh Speck = new([Vector3.Zero], [0, 0, 0]);
 
     private readonly List<Item> _solid = [];
     private readonly List<Item> _blended = [];
@@ -41,6 +42,21 @@ internal sealed class WorldPass(GraphicsDevice device)
         {
             _outline.Color = outline.Color;
             device.Cover(_outline, outline.Mask);
+        }
+    }
+
+    /// <summary>
+    /// Draws nothing with each see-through shader that the game has loaded, into the framebuffer of the last pass. A driver
+    /// compiles a shader when it is first drawn with, and these would first be drawn with in the middle of a fight.
+    /// </summary>
+    public void Rehearse()
+    {
+        var shaders = Shader.Known.Where(shader => shader is { Blending: not Blending.Opaque, IgnoresDepth: false });
+        foreach (var material in shaders.Select(shader => shader == _particles.Shader ? _particles : new(shader)).ToList())
+        {
+            device.Use(material);
+            device.SetPose(Matrix4x4.Identity);
+            device.Uploaded(Speck).Draw();
         }
     }
 

@@ -176,6 +176,7 @@ public sealed class PlayScene : IScene
         World.Maps.PreloadRoadsVisualSettingsForMapIn(_mapId);
         EffectService.Instance.PreloadVisualSettings();
         FxService.Instance.PreloadBattleFxs();
+        Shader.Find(ShaderConstants.Shaders.SurfaceEffect);
 
         ResourceManager.Load(ResourcesList.BattleUi);
         ResourceManager.Load(ResourcesList.BattleVfx);

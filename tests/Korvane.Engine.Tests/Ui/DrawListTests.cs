@@ -86,7 +86,7 @@ public class DrawListTests : UiTest
     [Fact]
     public void A_full_atlas_loses_no_picture_and_makes_room_for_those_still_shown()
     {
-        var pictures = Enumerable.Range(0, 60).Select(_ => Box(300, 300).With(new Image { Sprite = Painted() }));
+        var pictures = Enumerable.Range(0, 60).Select(_ => Box(250, 250).With(new Image { Sprite = Painted() }));
         var crowd = Show(Box().Holding(pictures));
         var list = Draw();
         Assert.True(list.Batches.Length > 1);

@@ -21,10 +21,10 @@ public class SoundTests
     {
         var sound = Assert.IsType<Sound>(Library.Find(Sound.Folder + name));
         var buffer = await sound.Buffer;
-        var frames = buffer.Frames;
+        var frames = buffer.ToArray();
 
         Assert.InRange(MathF.Sqrt(frames.Average(frame => frame.LengthSquared() / 2)) * sound.Volume, 0.005f, 0.3f);
-        Assert.InRange(buffer.Peak * sound.Volume, 0.05f, 1);
+        Assert.InRange(frames.Max(frame => MathF.Max(MathF.Abs(frame.X), MathF.Abs(frame.Y))) * sound.Volume, 0.05f, 1);
         if (sound.Loops)
         {
             // The step across the seam must not stand out from those just before and after it.

@@ -9,7 +9,7 @@ internal sealed class HeadlessTrial() : Trial(TimeRatio)
 
     protected override Figure[] Measure()
     {
-        using var game = TestGame.AtBase(Scenarios.BuildEverything, new() { FrameRate = 60 });
+        using var game = TestGame.AtBase(Scenarios.BuildEverything, Scenarios.Options);
         game.StartBusiestRaid();
 
         var (clock, start) = (Stopwatch.StartNew(), Frame.Time);

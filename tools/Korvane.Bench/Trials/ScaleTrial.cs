@@ -18,7 +18,7 @@ internal sealed class ScaleTrial() : Trial(ScaleRatio)
 
     private static (double Frame, int Enemies) Fly(int crowd)
     {
-        using var game = TestGame.AtBase(Scenarios.BuildEverything, new() { FrameRate = 60 });
+        using var game = TestGame.AtBase(Scenarios.BuildEverything, Scenarios.Options);
         game.StartBusiestRaid();
         Scenarios.MultiplyEnemies(crowd);
 

@@ -17,7 +17,7 @@ internal sealed class StartTrial() : Trial(StartRatio)
         && !ui.LoaderScene.Owner.Active && !ui.BlockScreen.Active;
 
     /// <summary>Plays as the program does, and answers once the base has been drawn with nothing over it.</summary>
-    public static int Launch(string folder) => DesktopGame.Play(new(folder), window =>
+    public static int Launch(string folder) => DesktopGame.Play(new(folder) { StartInTutorial = false }, window =>
     {
         if (!BaseTakesTaps)
             return;
@@ -28,6 +28,8 @@ internal sealed class StartTrial() : Trial(StartRatio)
 
     protected override Figure[] Measure()
     {
+        // An X server starts afresh when its last client leaves, and the next launch would be charged with that.
+        BareWindow.OpenDisplay();
         var folder = Directory.CreateTempSubdirectory("korvane-");
         Samples game = new(), floor = new();
         try

@@ -13,7 +13,7 @@ internal readonly record struct Patch(Texture Texture, Rect Uv, Rect Bounds = de
 internal sealed class Atlas
 {
     private const int Side = 2048;
-    private const int LargestArea = 384 * 384;
+    private const int LargestArea = 256 * 256;
     private const int Gutter = 1;
     private const int WhiteSide = 4;
     private const int DrawingsKeptUnused = 300;
@@ -21,16 +21,18 @@ internal sealed class Atlas
     // If one frame alone needs more than the page holds, starting afresh every frame would rasterise everything every frame.
     private const int LeastDrawingsBetweenClears = 60;
 
-    private readonly Texture _page = new(Side, Side) { Name = "Interface atlas" };
     private readonly List<Shelf> _shelves = [];
     private readonly Dictionary<GlyphKey, Patch> _glyphs = [];
     private readonly Dictionary<(Sprite, int, int), Patch> _sprites = [];
     private readonly Dictionary<(Sprite, int, int), (Patch Patch, int LastDrawing)> _loose = [];
+
+    // Half a page is enough for a small window; the first overflow brings the whole.
+    private Texture _page = NewPage(Side / 2);
     private int _drawing;
     private int _clearedAt = -LeastDrawingsBetweenClears;
     private bool _overflowed;
 
-    public Atlas() => Clear();
+    public Atlas() => AddWhite();
 
     /// <summary>For plain colours.</summary>
     public Patch White { get; private set; }
@@ -80,6 +82,8 @@ internal sealed class Atlas
 
     public Patch Get(GlyphKey key) => _glyphs.TryGetValue(key, out var patch) ? patch : _glyphs[key] = Rasterise(key);
 
+    private static Texture NewPage(int height) => new(Side, height) { Name = "Interface atlas" };
+
     private Patch Rasterise(Sprite sprite, int width, int height) =>
         Add(width, height, canvas => sprite.Paint(canvas, width, height));
 
@@ -96,7 +100,7 @@ internal sealed class Atlas
         var room = packable ? FindRoom(width, height) : null;
         _overflowed |= packable && room is null;
 
-        var texture = room is null ? new Texture(width, height) : _page;
+        var texture = room is null ? new Texture(width, height) { IsOnlyShown = true } : _page;
         var region = room ?? new(0, 0, width, height);
         Paint(texture, region, paint);
         var corner = new Vector2(region.X, region.Y);
@@ -108,11 +112,12 @@ internal sealed class Atlas
         // Shelf heights come in steps, so that rasters of nearly one height share a shelf.
         var step = height < 64 ? 8 : 32;
         var shelfHeight = (height + Gutter + step - 1) / step * step;
-        var shelf = _shelves.Find(shelf => shelf.Height == shelfHeight && shelf.Used + width + Gutter <= Side);
+        var shelf = _shelves.Find(shelf =>
+            shelf.Height >= shelfHeight && shelf.Height < 2 * shelfHeight && shelf.Used + width + Gutter <= Side);
         if (shelf is null)
         {
             var top = _shelves is [.., var last] ? last.Y + last.Height : Gutter;
-            if (top + shelfHeight > Side)
+            if (top + shelfHeight > _page.Height)
                 return null;
             _shelves.Add(shelf = new(top, shelfHeight));
         }
@@ -124,6 +129,9 @@ internal sealed class Atlas
 
     private void Clear()
     {
+        if (_page.Height < Side)
+            _page = NewPage(Side);
+
         Array.Clear(_page.Pixels);
         _page.MarkDirty();
         _shelves.Clear();
@@ -131,7 +139,11 @@ internal sealed class Atlas
         _sprites.Clear();
         _loose.Clear();
         _overflowed = false;
+        AddWhite();
+    }
 
+    private void AddWhite()
+    {
         var middle = Add(WhiteSide, WhiteSide, static canvas => canvas.Clear(SKColors.White)).Uv.Center;
         White = new(_page, Rect.Between(middle, middle));
     }

@@ -19,6 +19,10 @@ public class Image : Graphic
 {
     private const float LongestRaster = 4096;
 
+    // A small picture that is stretched over the screen is a glow or a shade, and gains nothing from more pixels.
+    private const float GreatestMagnification = 4;
+    private const float LongestIconRaster = 512;
+
     public Sprite? Sprite
     {
         get;
@@ -141,7 +145,8 @@ public class Image : Graphic
         if (mesh.IsResizing)
             pixels = new(BitOperations.RoundUpToPowerOf2((uint)pixels.X), BitOperations.RoundUpToPowerOf2((uint)pixels.Y));
 
-        var patch = PatchOf(mesh, sprite, pixels);
+        var finest = Vector2.Max(sprite.Size * GreatestMagnification, new(LongestIconRaster));
+        var patch = PatchOf(mesh, sprite, Vector2.Min(pixels, finest));
         mesh.AddQuad(place, patch.Texture, patch.Uv, Color);
     }
 

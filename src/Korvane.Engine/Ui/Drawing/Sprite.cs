@@ -54,10 +54,9 @@ public sealed class Sprite
     /// <summary>Only the size is read now. Most pictures are loaded long before they are drawn, and many never are.</summary>
     public static Sprite FromSvgText(string svg, string name = "", Insets border = default)
     {
-        // The document owns its picture, so the painter holds on to the document.
-        var document = new Lazy<SKSvg>(() => SKSvg.CreateFromSvg(svg));
+        var picture = new Lazy<SKPicture>(() => Record(svg));
         var size = SizeOfSvg(svg) ?? throw new FormatException($"The SVG \"{name}\" has no size.");
-        return new(size, (canvas, _) => canvas.DrawPicture(document.Value.Picture)) { Name = name, Border = border };
+        return new(size, (canvas, _) => canvas.DrawPicture(picture.Value)) { Name = name, Border = border };
     }
 
     /// <summary>The opacity at a place from (0, 0) at the bottom left to (1, 1). A render target counts as opaque.</summary>
@@ -85,6 +84,16 @@ public sealed class Sprite
 
     private static Sprite ReadSvg(string file) =>
         FromSvgText(PackagedFiles.ReadText(file) ?? "", Path.GetFileNameWithoutExtension(file));
+
+    // The parsed document is many times the size of its drawing, which it owns: a copy lets the document go.
+    private static SKPicture Record(string svg)
+    {
+        using var document = SKSvg.CreateFromSvg(svg);
+        using var recorder = new SKPictureRecorder();
+        var picture = document.Picture ?? throw new FormatException("The SVG cannot be drawn.");
+        recorder.BeginRecording(picture.CullRect).DrawPicture(picture);
+        return recorder.EndRecording();
+    }
 
     private static Vector2? SizeOfSvg(string svg)
     {

@@ -18,6 +18,10 @@ public sealed class EffectService : Service<EffectService>
 
     private static Dictionary<string, EffectParameters> Effects => StaticDataService.Instance.EffectServices.Effects;
 
+    /// <summary>False for an effect without a look, such as most perks.</summary>
+    public static bool IsShown(string effectId) =>
+        ResourceManager.FindSettings<EffectSettings>(Effects.Find(effectId)?.Visual) is not null;
+
     public void PreloadVisualSettings() => VisualAssets.Preload(Effects.Values.Select(effect => effect.Visual));
 
     public void UnloadVisualSettings() => VisualAssets.Unload(Effects.Values.Select(effect => effect.Visual));

@@ -58,7 +58,7 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
         {
             EffectEntities.RemoveView(effect);
         }
-        else if (!effect.hasEffectViewId)
+        else if (!effect.hasEffectViewId && EffectService.IsShown(effect.effectType.Type))
         {
             CreateView(target, effect);
         }
