@@ -12,6 +12,7 @@ public sealed partial class NetworkService : Service<NetworkService>
     private int _serverTime;
     private int _clientTime;
     private int _reconnectionCount;
+    private bool _awaitsInitialize;
 
     public event Action<JsonObject>? OnUpdateLocalizationEvent;
     public event Action<JsonObject>? OnUpdateConfigEvent;
@@ -106,7 +107,7 @@ public sealed partial class NetworkService : Service<NetworkService>
         try
         {
             if (response.Error == ErrorType.Ok)
-                Apply(response);
+                Apply(request, response);
 
             result = request.RequestAction?.Invoke(response);
         }
@@ -198,16 +199,20 @@ public sealed partial class NetworkService : Service<NetworkService>
     {
         ClearApplicationStatus();
         _requests.Clear();
+        _awaitsInitialize = true;
     }
 
     private void ClearApplicationStatus() => NeedReloadApplication = NeedUpdateApplicationFromStore = false;
 
-    private void Apply(INetworkResponse response)
+    private void Apply(INetworkRequest request, INetworkResponse response)
     {
         if (response.ServerTime > 0)
             ServerTime = response.ServerTime;
 
-        ProcessingResponseData(response.DataAsJson);
+        // A restart empties the catalogues, so the account cannot be read before the answer that brings both anew.
+        _awaitsInitialize &= request.Url != GetUrl(InitializePath);
+        if (!_awaitsInitialize)
+            ProcessingResponseData(response.DataAsJson);
     }
 
     private static void SignInAgain(bool isTokenRequest)
