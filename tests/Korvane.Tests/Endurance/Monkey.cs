@@ -1,4 +1,5 @@
 using Korvane.Meta;
+using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Profile;
 using Korvane.Play;
 
@@ -118,7 +119,13 @@ internal sealed class Monkey
 
     private void FollowTutorialUntil(Func<bool> condition)
     {
-        // The recruit would offer the monkey's gibberish for a name again and again.
+        // The recruit only follows the arrow, so the monkey clears up what it has put in the arrow's way.
+        if (_game.Window is HelicopterInfoWindow info)
+            _game.Tap(info.Layout.CloseButton);
+        foreach (var list in _game.All<ScrollView>())
+            _game.TurnWheel(list.Element.ScreenRect.Center, notches: 20);
+
+        // Nor would it think of changing a name that is refused.
         _game.FollowTutorialUntil(() => condition() || _game.Window is EnterNameWindow);
         _game.WaitForAnswers();
         if (_game.Window is EnterNameWindow { Layout: var form })
