@@ -18,9 +18,7 @@ internal static class ContextWriter
             .OrderBy(index => index.component.Name, StringComparer.Ordinal)
             .ToList();
         if (indices.Count == 0)
-        {
             return "";
-        }
 
         var names = indices.Select(index => $"public const string {index.component.Name} = \"{index.component.Name}\";");
         return $$"""

@@ -15,9 +15,7 @@ internal static class Declarations
     public static ComponentModel? ReadComponent(ISymbol? symbol)
     {
         if (symbol is not INamedTypeSymbol type || !type.Interfaces.Any(each => Is(each, "IComponent")))
-        {
             return null;
-        }
 
         var fields = type.GetMembers().OfType<IFieldSymbol>()
             .Where(field => field is { IsStatic: false, DeclaredAccessibility: Accessibility.Public })

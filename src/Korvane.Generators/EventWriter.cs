@@ -10,9 +10,7 @@ internal static class EventWriter
             .OrderBy(each => each.Name, StringComparer.Ordinal)
             .ToList();
         if (observed.Count == 0)
-        {
             return "";
-        }
 
         return $$"""
             public sealed class {{model.Name}}EventSystems : Feature

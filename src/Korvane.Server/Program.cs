@@ -8,9 +8,7 @@ RootCommand command = new("The Korvane game server.") { dataDirectory, port };
 port.Validators.Add(result =>
 {
     if (result.Tokens is [var token] && !ushort.TryParse(token.Value, out _))
-    {
         result.AddError("A port is a number from 0 to 65535.");
-    }
 });
 command.SetAction(async (arguments, stopping) =>
 {

@@ -17,9 +17,7 @@ internal sealed class Refusal(int status, string message) : Exception(message)
     public static void Unless([DoesNotReturnIf(false)] bool allowed, string message)
     {
         if (!allowed)
-        {
             throw Conflict(message);
-        }
     }
 
     public static Refusal Conflict(string message) => new(StatusCodes.Status409Conflict, message);

@@ -24,17 +24,11 @@ internal sealed class Client(string url) : IDisposable
         var words = request.Split(' ');
         using var message = new HttpRequestMessage(new(words[0]), Url + words[1]);
         if (body is not null)
-        {
             message.Content = new ByteArrayContent(body as byte[] ?? JsonSerializer.SerializeToUtf8Bytes(body));
-        }
         if (Token is not null)
-        {
             message.Headers.Authorization = new("Bearer", Token);
-        }
         foreach (var (name, value) in headers)
-        {
             message.Headers.Add(name, value);
-        }
 
         using var response = _http.Send(message);
         using var reader = new StreamReader(response.Content.ReadAsStream(), Encoding.UTF8);

@@ -61,9 +61,7 @@ public sealed class DurabilityTests : ServerTest
                 {
                     Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
                     if (answered == 30)
-                    {
                         _ = Task.Run(process.Kill);
-                    }
                 }
             });
         }

@@ -80,9 +80,7 @@ public sealed class HangarTests : ServerTest
             {
                 helicopter.Experience = 1_000_000;
                 while (player.Hangar.RecordOf(helicopter).Upgrading is not null)
-                {
                     player.Hangar.Upgrade(helicopter.RecordId);
-                }
                 foreach (var (branch, slot) in player.Perks.SlotsOf(helicopter))
                 {
                     foreach (var level in slot.Levels)

@@ -102,9 +102,7 @@ public sealed class MalformedRequestTests : ServerTest
     public void A_batch_takes_no_batch_and_no_operation_with_an_answer_of_another_form()
     {
         foreach (var (method, uri) in new[] { ("POST", "/batch"), ("DELETE", "/players/me"), ("GET", "/initialize") })
-        {
             Refused("POST /batch", new { requests = new[] { new { method, uri, data = new { } } } }, "part of a batch");
-        }
     }
 
     /// <summary>The sample with each of its values in turn replaced by each wrong one.</summary>
@@ -117,9 +115,7 @@ public sealed class MalformedRequestTests : ServerTest
             var copy = JsonNode.Parse(sample);
             Values(copy).ElementAt(i).ReplaceWith(Mark);
             foreach (var wrong in WrongValues)
-            {
                 yield return copy?.ToJsonString().Replace($"\"{Mark}\"", wrong) ?? "";
-            }
         }
 
         static IEnumerable<JsonNode> Values(JsonNode? node) => node switch

@@ -100,9 +100,7 @@ public sealed class SessionTests : ServerTest
         Assert.Equal(("Ястреб-7", Data.Avatars[^1]), (profile.Text("nick"), profile.Text("avatar_id")));
 
         foreach (var name in new[] { "ab", "two words", "line\n", new string('a', 65) })
-        {
             Refused("PUT /players/me/profile", new { name });
-        }
         Refused("PUT /players/me/profile", new { name = "Valid", avatar_id = "bot" });
     }
 

@@ -59,9 +59,7 @@ public sealed class TutorialTests : ServerTest
         var (bot, helicopter, _, _) = Data.Acts[Act.SecondFlight].Battle;
 
         for (var i = 0; i < 15; i++)
-        {
             StartRaid(helicopter, botId: bot);
-        }
 
         Assert.Equal(Data.Helicopters[helicopter].FuelPerBattle, Player.Wallet[ItemIds.Fuel]);
     }

@@ -42,9 +42,7 @@ internal static class AccountSeeds
     public static void SilencePopups(this Player player)
     {
         foreach (var id in player.Data.OfferIds)
-        {
             player.Account.Offers[id] = new(player.Now, player.Now + 100_000_000, [], Bought: true);
-        }
         player.Account.WaitingRewards.Remove(League.FirstEnterReward);
     }
 
@@ -79,9 +77,7 @@ internal static class AccountSeeds
             foreach (var branch in player.Perks.TreeOf(helicopter)?.Branches ?? [])
             {
                 foreach (var slot in player.Perks.OpenSlots(helicopter, branch))
-                {
                     helicopter.SetPerkLevel(branch, slot, 1);
-                }
             }
         }
     }

@@ -58,8 +58,6 @@ public sealed class Collector<TEntity> where TEntity : Entity
     private void Collect(TEntity entity, IComponent component)
     {
         if (Entities.Add(entity))
-        {
             entity.Retain(this);
-        }
     }
 }

@@ -25,9 +25,7 @@ public abstract class Entity
     public void AddComponent(int index, IComponent component)
     {
         if (HasComponent(index))
-        {
             throw new EntityException($"{this} already has {NameOf(index)}.", "Replace the component instead.");
-        }
 
         ReplaceComponent(index, component);
     }
@@ -43,9 +41,7 @@ public abstract class Entity
     {
         ThrowIfDestroyed();
         if (!HasComponent(index))
-        {
             throw new EntityException($"{this} has no {NameOf(index)} to remove.", "Ask whether it has one first.");
-        }
 
         SetSlot(index, null);
     }
@@ -60,22 +56,16 @@ public abstract class Entity
     public void Retain(object owner)
     {
         if (!_owners.Add(owner))
-        {
             throw new EntityException($"{owner} already retains {this}.", "Retain an entity once.");
-        }
     }
 
     public void Release(object owner)
     {
         if (!_owners.Remove(owner))
-        {
             throw new EntityException($"{owner} does not retain {this}.", "Release only what was retained.");
-        }
 
         if (_owners.Count == 0)
-        {
             Context.Recycle(this);
-        }
     }
 
     public override string ToString()
@@ -91,9 +81,7 @@ public abstract class Entity
     protected void SetFlag(int index, bool value, IComponent shared)
     {
         if (value == HasComponent(index))
-        {
             return;
-        }
 
         if (value)
         {
@@ -123,9 +111,7 @@ public abstract class Entity
         for (var index = 0; index < _slots.Length; index++)
         {
             if (HasComponent(index))
-            {
                 SetSlot(index, null);
-            }
         }
     }
 
@@ -137,17 +123,13 @@ public abstract class Entity
 
         // Pooled last: the indices have just read the old key from it.
         if (previous is not null && previous != component)
-        {
             Context.ReturnSpare(index, previous);
-        }
     }
 
     private void ThrowIfDestroyed()
     {
         if (!isEnabled)
-        {
             throw new EntityException($"Entity {creationIndex} has been destroyed.", "Check isEnabled first.");
-        }
     }
 
     private string NameOf(int index) => Context.Info.ComponentNames[index];

@@ -63,16 +63,12 @@ public class EntityContext<TEntity>(ContextInfo info) : EntityContext(info) wher
     public EntityGroup<TEntity> GetGroup(Matcher<TEntity> matcher)
     {
         if (_groups.TryGetValue(matcher, out var group))
-        {
             return group;
-        }
 
         group = new EntityGroup<TEntity>(matcher, _entities);
         _groups.Add(matcher, group);
         foreach (var index in matcher.Indices)
-        {
             _groupsBySlot[index].Add(group);
-        }
 
         GroupCreated?.Invoke(group);
         return group;

@@ -9,9 +9,7 @@ public sealed class EntityGroup<TEntity> : EntitySet<TEntity> where TEntity : En
         foreach (var entity in existing)
         {
             if (matcher.Matches(entity))
-            {
                 Add(entity);
-            }
         }
     }
 
@@ -34,9 +32,7 @@ public sealed class EntityGroup<TEntity> : EntitySet<TEntity> where TEntity : En
         if (entity.isEnabled && Matcher.Matches(entity))
         {
             if (Add(entity))
-            {
                 Added?.Invoke(entity, component);
-            }
         }
         else if (Remove(entity))
         {

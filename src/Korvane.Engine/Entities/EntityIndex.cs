@@ -10,9 +10,7 @@ public abstract class EntityIndex<TEntity>(string name) where TEntity : Entity
     {
         var slot = group.Matcher.Indices.Single();
         foreach (var entity in group)
-        {
             add(entity, entity.GetComponent(slot));
-        }
 
         group.Added += add;
         group.Removed += remove;
@@ -37,9 +35,7 @@ public sealed class UniqueIndex<TEntity, TKey> : EntityIndex<TEntity> where TEnt
     {
         var key = _keyOf(component);
         if (!_entities.TryAdd(key, entity))
-        {
             throw new EntityException($"{Name} {key} already belongs to {_entities[key]}.", "Keys of this index are unique.");
-        }
     }
 
     private void Remove(TEntity entity, IComponent component)
@@ -47,9 +43,7 @@ public sealed class UniqueIndex<TEntity, TKey> : EntityIndex<TEntity> where TEnt
         // An entity that was refused must not take the key's rightful holder with it.
         var key = _keyOf(component);
         if (Find(key) == entity)
-        {
             _entities.Remove(key);
-        }
     }
 }
 
@@ -66,9 +60,7 @@ public sealed class SharedIndex<TEntity, TKey> : EntityIndex<TEntity> where TEnt
     public EntitySet<TEntity> Find(TKey key)
     {
         if (!_sets.TryGetValue(key, out var set))
-        {
             _sets[key] = set = new EntitySet<TEntity>();
-        }
 
         return set;
     }

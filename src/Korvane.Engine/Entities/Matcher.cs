@@ -67,9 +67,7 @@ public sealed class Matcher<TEntity> : IEquatable<Matcher<TEntity>> where TEntit
     {
         var filled = 0;
         foreach (var index in indices)
-        {
             filled += entity.HasComponent(index) ? 1 : 0;
-        }
 
         return filled;
     }
@@ -78,9 +76,7 @@ public sealed class Matcher<TEntity> : IEquatable<Matcher<TEntity>> where TEntit
     {
         var hash = new HashCode();
         foreach (var index in indices)
-        {
             hash.Add(index);
-        }
 
         return hash.ToHashCode();
     }

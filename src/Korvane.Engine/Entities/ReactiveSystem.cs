@@ -27,9 +27,7 @@ public abstract class ReactiveSystem<TEntity>(EntityGroup<TEntity> group, GroupC
         // Cleared first, so that what the run itself changes is gathered for the next one.
         _collector.Clear();
         if (_selected.Count == 0)
-        {
             return;
-        }
 
         try
         {
@@ -38,9 +36,7 @@ public abstract class ReactiveSystem<TEntity>(EntityGroup<TEntity> group, GroupC
         finally
         {
             foreach (var entity in _selected)
-            {
                 entity.Release(this);
-            }
 
             _selected.Clear();
         }

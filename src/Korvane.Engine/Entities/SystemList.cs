@@ -26,9 +26,7 @@ public class SystemList : IInitializeStep, IExecuteStep, ICleanupStep, ITearDown
         foreach (var system in _systems)
         {
             if (system is TStep member)
-            {
                 step(member);
-            }
         }
     }
 

@@ -28,9 +28,7 @@ internal sealed class Dice(ulong state)
         {
             mark -= weightOf(choice);
             if (mark < 0)
-            {
                 return choice;
-            }
         }
         return choices[^1];
     }

@@ -17,18 +17,14 @@ internal sealed class Bundle : OrderedDictionary<string, int>
     public Bundle With(string itemId, int amount)
     {
         if (amount > 0)
-        {
             this[itemId] = this.GetValueOrDefault(itemId) + amount;
-        }
         return this;
     }
 
     public Bundle With(IEnumerable<KeyValuePair<string, int>> items)
     {
         foreach (var (itemId, amount) in items)
-        {
             With(itemId, amount);
-        }
         return this;
     }
 }

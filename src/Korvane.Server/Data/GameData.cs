@@ -17,9 +17,7 @@ internal sealed class GameData
         Config = new(new(Files("parameters").Select(file =>
             KeyValuePair.Create(file.Name, (JsonNode?)Read<JsonNode>(file.Path)))));
         foreach (var (key, text) in Files("texts/en").SelectMany(file => Read<Dictionary<string, string>>(file.Path)))
-        {
             _texts[key] = text;
-        }
         Localization = new(Json.Node(_texts).AsObject());
 
         Static = Section<StaticParameters>("static_parameters");
@@ -129,9 +127,7 @@ internal sealed class GameData
             {
                 blocks.Add(new(block.Id, map.Id, blockTerms.GetValueOrDefault(block.Id) ?? new()));
                 foreach (var slot in block.Slots ?? [])
-                {
                     slots.Add(new(slot.Id, block.Id, map.Id, slotTerms.GetValueOrDefault(slot.Id) ?? new()));
-                }
             }
         }
         return (new("block", blocks.OrderBy(r => r.Id), r => r.Id), new("slot", slots.OrderBy(r => r.Id), r => r.Id));

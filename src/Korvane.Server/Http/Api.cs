@@ -33,14 +33,12 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
     private JsonNode SignIn(SignInRequest request, int now)
     {
         if (!SignInTypes.Contains(request.Type) || request.DeviceId.Length is 0 or > LongestId)
-        {
             throw Refusal.Malformed("A sign-in needs a known type and a device id.");
-        }
+
         var key = accounts.KeyOf(request.DeviceId, now);
         if (request.UserId is { } userId && userId != file.Load(key).Id)
-        {
             throw new Refusal(StatusCodes.Status403Forbidden, "That account does not belong to this device.");
-        }
+
         var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
         file.AddToken(token, key, now, now + TokenLifetime);
         return new JsonObject { ["access_token"] = token, ["expires_at"] = now + TokenLifetime };
@@ -77,9 +75,7 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
     private JsonNode Once(long key, string requestId, string operation, Func<JsonNode> run)
     {
         if (requestId.Length == 0)
-        {
             return run();
-        }
         if (file.FindReceipt(key, requestId) is { } receipt)
         {
             Refusal.Unless(receipt.Operation == operation, "This request id was used for another operation.");
@@ -93,9 +89,8 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
     private JsonNode WithState(JsonNode answer, long key, Player player, Envelope envelope)
     {
         if (envelope == Envelope.None)
-        {
             return answer;
-        }
+
         var state = PlayerState.Of(player);
         var update = StateUpdate.Between(Json.Read<JsonObject>(file.LoadTold(key)), state, full: envelope != Envelope.Changes);
         if (update.Count > 0)

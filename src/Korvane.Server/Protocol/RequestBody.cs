@@ -20,17 +20,14 @@ internal readonly struct RequestBody(JsonElement json)
     public void RequireAbsentOr(JsonValueKind kind)
     {
         if (json.ValueKind != JsonValueKind.Undefined && json.ValueKind != kind)
-        {
             throw Refusal.Malformed($"The body must be a JSON {kind.ToString().ToLowerInvariant()}.");
-        }
     }
 
     public T As<T>()
     {
         if (json.ValueKind == JsonValueKind.Undefined || HasNullElement(json))
-        {
             throw Refusal.Malformed("The body is missing or has a null in a list.");
-        }
+
         try
         {
             return Json.Read<T>(json);

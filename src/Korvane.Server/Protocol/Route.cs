@@ -23,9 +23,8 @@ internal sealed record Route(string Method, string Pattern, Func<Call, object?> 
     public string? Match(string[] path)
     {
         if (path.Length != _segments.Length || _segments.Where((segment, i) => segment != "{}" && segment != path[i]).Any())
-        {
             return null;
-        }
+
         return Array.IndexOf(_segments, "{}") is >= 0 and var index ? path[index] : "";
     }
 }
@@ -57,9 +56,8 @@ internal sealed record Call(Player Player, string Id, IQueryCollection Query, Re
     public T? Parameter<T>(string name) where T : struct, IParsable<T>
     {
         if (!Query.TryGetValue(name, out var text))
-        {
             return null;
-        }
+
         return T.TryParse(text, CultureInfo.InvariantCulture, out var value)
             ? value
             : throw Refusal.Malformed($"Bad value of {name}.");

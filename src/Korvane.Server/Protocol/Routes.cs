@@ -26,9 +26,7 @@ internal static class Routes
         foreach (var route in All)
         {
             if (route.Method == method && route.Match(segments) is { } id)
-            {
                 return (route, id);
-            }
         }
         throw Refusal.Unknown("operation", $"{method} {path}");
     }
@@ -148,33 +146,25 @@ internal static class Routes
     {
         var (name, avatarId) = call.Body<ProfileRequest>();
         if (name is null && avatarId is null)
-        {
             throw Refusal.Malformed("Neither a name nor an avatar is given.");
-        }
         if (name is not null)
-        {
             call.Player.Career.Rename(name);
-        }
         if (avatarId is not null)
-        {
             call.Player.Career.ChooseAvatar(avatarId);
-        }
     }
 
     private static void RunBatch(Call call)
     {
         var steps = call.Body<BatchRequest>().Requests;
         if (steps.Count is 0 or > MostStepsInBatch)
-        {
             throw Refusal.Malformed($"A batch holds 1 to {MostStepsInBatch} requests.");
-        }
+
         foreach (var step in steps)
         {
             var (route, id) = Find(step.Method, step.Uri);
             if (route is not { Envelope: Envelope.Changes, Pattern: not BatchPath })
-            {
                 throw Refusal.Malformed($"{step.Uri} cannot be part of a batch.");
-            }
+
             Run(route, new(call.Player, id, QueryCollection.Empty, new(step.Data)));
         }
     }
@@ -223,18 +213,16 @@ internal static class Routes
     private static void StashTower(Call call)
     {
         if (call.Body<StashRequest>().Place != 1)
-        {
             throw Refusal.Malformed("The place must be 1, the stash.");
-        }
+
         call.Player.Base.Stash(call.Number);
     }
 
     private static void CompleteBuilding(Call call)
     {
         if (call.Body<StateRequest>().State != 1)
-        {
             throw Refusal.Malformed("The state must be 1, built.");
-        }
+
         call.Player.Base.Complete(call.Player.Base.Building(call.Number));
     }
 
@@ -267,8 +255,6 @@ internal static class Routes
     {
         var cheat = call.Body<CheatRequest>();
         foreach (var helicopter in call.Player.Account.Helicopters)
-        {
             call.Player.Hangar.SetExperience(helicopter, cheat.ApplyTo(helicopter.Experience));
-        }
     }
 }

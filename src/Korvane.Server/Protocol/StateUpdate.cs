@@ -50,9 +50,7 @@ internal static class StateUpdate
 
         // The client keeps its league through a restart, so a reset account has to take it away in so many words.
         if (told.ContainsKey(League) && !state.ContainsKey(League))
-        {
             update[League] = new JsonObject { ["league_config_id"] = "" };
-        }
         return update;
     }
 
@@ -69,16 +67,12 @@ internal static class StateUpdate
                 {
                     var copy = entry.DeepClone();
                     if (changed && Shape == Shape.Offers)
-                    {
                         copy["new"] = true;
-                    }
                     upset.Add(copy);
                 }
             }
             if (Shape == Shape.List)
-            {
                 return upset;
-            }
 
             var collection = new JsonObject
             {

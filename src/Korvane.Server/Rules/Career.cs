@@ -32,9 +32,7 @@ internal sealed partial class Career(Player player)
         player.Base.Furnish(start.Blocks, start.Slots, start.Buildings, start.Towers);
         player.Tutorial.BeginAct();
         if (!inTutorial)
-        {
             player.Tutorial.Skip();
-        }
     }
 
     public void Rename(string name) => Account.Name = ValidName().IsMatch(name)
@@ -51,9 +49,7 @@ internal sealed partial class Career(Player player)
         {
             var reached = player.Data.PlayerLevels[Account.RewardedLevel++];
             foreach (var (itemId, count) in reached.Rewards?.Items ?? [])
-            {
                 player.Wallet.Add(itemId, count);
-            }
         }
     }
 

@@ -21,9 +21,7 @@ internal sealed class Drops(Player player)
     public Bundle Collect(string rewardId)
     {
         if (player.Account.WaitingRewards.Remove(rewardId, out var reward))
-        {
             return player.Wallet.Add(reward.Items);
-        }
 
         // The leagues window lets the player tap the daily reward at any time, and a refusal would restart the game.
         Refusal.Unless(rewardId == League.DailyReward, $"No reward {rewardId} is waiting.");
@@ -34,19 +32,13 @@ internal sealed class Drops(Player player)
     {
         var dice = player.Dice;
         if (dice.Fraction() >= node.Chance)
-        {
             return;
-        }
         if (node.ItemId is { } itemId)
-        {
             items.With(itemId, dice.Between(node.Min, node.Max));
-        }
         var children = node.Rolls is { } rolls
             ? Enumerable.Range(0, rolls).Select(_ => dice.Pick(node.Nodes, child => child.Weight))
             : node.Nodes;
         foreach (var child in children)
-        {
             Roll(child, items);
-        }
     }
 }

@@ -51,9 +51,8 @@ internal sealed class Hangar(Player player)
         var helicopter = this[id];
         var record = RecordOf(helicopter);
         if (record.Upgrading is not { To: { } next } step)
-        {
             throw Refusal.Conflict("The helicopter is at its highest level.");
-        }
+
         Refusal.Unless(helicopter.Experience >= step.Experience, "The helicopter needs more experience.");
         player.Wallet.Pay(step.Cost.ToBundle());
         helicopter.RecordId = next;

@@ -44,13 +44,9 @@ internal sealed class HomeBase(Player player)
         IEnumerable<Placement> towers)
     {
         foreach (var id in blocks)
-        {
             Account.Blocks[OwnBlock(id).Id] = new();
-        }
         foreach (var id in slots)
-        {
             Account.Slots[OwnSlot(id).Id] = new();
-        }
         foreach (var (recordId, slotId) in buildings)
         {
             var building = new Building { Id = Account.NextId(), RecordId = Data.Buildings[recordId].Id, SlotId = slotId };
@@ -58,9 +54,7 @@ internal sealed class HomeBase(Player player)
             player.Production.Start(building);
         }
         foreach (var (recordId, slotId) in towers)
-        {
             Account.Towers.Add(new() { Id = Account.NextId(), RecordId = Data.Towers[recordId].Id, SlotId = slotId });
-        }
     }
 
     public void UnlockBlock(int id)
@@ -150,9 +144,7 @@ internal sealed class HomeBase(Player player)
         Refusal.Unless(SecondsLeft(work) == 0, "The timer is still running.");
         work.FinishTs = null;
         if (work is Structure structure)
-        {
             player.Career.SetExperience(Account.Experience + structure.Experience);
-        }
         if (work is Tower tower)
         {
             player.Tasks.Count(Data.Towers[tower.RecordId].Construction is null ? Counter.TowersUpgraded : Counter.TowersBuilt);

@@ -29,9 +29,8 @@ internal sealed class League(Player player)
         if (player.Account.League is null)
         {
             if (player.Wallet[Rules.LeaguesStarterItem] == 0)
-            {
                 return;
-            }
+
             Join(Data.Leagues.Last(league => string.IsNullOrEmpty(league.PrevLeagueId)).Id);
         }
 
@@ -39,13 +38,9 @@ internal sealed class League(Player player)
 
         // The client reads each league time as one second later, so nothing here happens before that second has passed.
         if (player.Now > Season.EndsAt)
-        {
             RollOver();
-        }
         if (player.Now > Standing.RestoreAt)
-        {
             Restore();
-        }
     }
 
     public void Join(string leagueId)
@@ -85,9 +80,8 @@ internal sealed class League(Player player)
     public void FeedTicketGenerator(int amount)
     {
         if (player.Account.League is null)
-        {
             return;
-        }
+
         var wallet = player.Wallet;
         var levelBefore = GeneratorLevel;
         var room = Current.GeneratorLevels.DefaultIfEmpty().Max() - wallet[Rules.GeneratorTicketItem];
@@ -122,9 +116,7 @@ internal sealed class League(Player player)
         {
             Standing.Visited.Add(Season.LeagueId);
             if (Current.FirstEnterReward?.DropId is { Length: > 0 } dropId)
-            {
                 player.Drops.Leave(FirstEnterReward, player.Drops.Roll(dropId));
-            }
         }
     }
 
@@ -176,17 +168,13 @@ internal sealed class League(Player player)
             var odds = (double)player.Base.Defence / Math.Max(1, player.Base.Defence + attacker.Defence);
             var shotDown = 0;
             while (shotDown < MostShotDown && player.Dice.Fraction() < odds)
-            {
                 shotDown++;
-            }
             Season.Stars += shotDown * Rules.RewardStarsDefencePerHelicopter;
             player.Mail.Report("defence_result", new AttackReport(attacker, shotDown), Standing.NextAttackAt);
             Standing.NextAttackAt += AttackPause();
         }
         if (Standing.NextAttackAt <= player.Now)
-        {
             Standing.NextAttackAt = player.Now + AttackPause();
-        }
     }
 
     private int AttackPause() => player.Dice.Between(Data.Seasons.AttackPeriodSec / 2, Data.Seasons.AttackPeriodSec * 3 / 2);

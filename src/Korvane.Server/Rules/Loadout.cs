@@ -17,9 +17,7 @@ internal sealed class Loadout(Player player)
 
             // An item that has run out empties the slot: the client may still show it there.
             if (!string.IsNullOrWhiteSpace(itemId) && player.Wallet[player.Data.Consumables[itemId].ItemId] > 0)
-            {
                 Chosen[slotId] = itemId;
-            }
         }
         var groups = Chosen.Values.DistinctBy(itemId => player.Data.Consumables[itemId].GroupId).Count();
         Refusal.Unless(groups == Chosen.Count, "Two consumables of one group cannot be used together.");
@@ -32,18 +30,14 @@ internal sealed class Loadout(Player player)
         foreach (var slotId in OpenSlots)
         {
             if (!Chosen.TryGetValue(slotId, out var itemId))
-            {
                 continue;
-            }
             if (player.Wallet[itemId] > 0)
             {
                 player.Wallet.Pay(itemId, 1);
                 spent.Add(itemId);
             }
             if (player.Wallet[itemId] == 0)
-            {
                 Chosen.Remove(slotId);
-            }
         }
         return spent;
     }

@@ -14,15 +14,12 @@ internal sealed class Mailbox(Player player)
     public void CatchUp()
     {
         if (player.Tutorial.IsRunning)
-        {
             return;
-        }
+
         foreach (var (id, level, rewards) in player.Data.Letters)
         {
             if (player.Level >= level && player.Account.LettersSent.Add(id))
-            {
                 Send(player.Data.Text($"{id}_caption"), player.Data.Text($"{id}_text"), rewards, id);
-            }
         }
     }
 
@@ -60,9 +57,8 @@ internal sealed class Mailbox(Player player)
     {
         var letter = this[id];
         if (letter is not { Body: PlainText { Rewards: { } rewards }, RewardsTaken: false, Deleted: false })
-        {
             throw Refusal.Conflict("The message has no rewards to collect.");
-        }
+
         player.Wallet.Add(rewards);
         letter.RewardsTaken = true;
         letter.ModifiedAt = player.Now;

@@ -15,14 +15,11 @@ internal sealed class Perks(Player player)
         foreach (var slot in branch.Slots.OrderBy(slot => slot.SlotIndex))
         {
             if (!HasLevel(helicopter, slot.Requirements))
-            {
                 yield break;
-            }
+
             yield return slot;
             if (helicopter.PerkLevel(branch, slot) == 0)
-            {
                 yield break;
-            }
         }
     }
 

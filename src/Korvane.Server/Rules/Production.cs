@@ -10,9 +10,7 @@ internal sealed class Production(Player player)
             foreach (var building in player.Account.Buildings)
             {
                 if (player.Data.Generators.Find(building.RecordId) is { } record)
-                {
                     yield return (building, record);
-                }
             }
         }
     }
@@ -20,9 +18,7 @@ internal sealed class Production(Player player)
     public void Start(Building building)
     {
         if (player.Data.Generators.Find(building.RecordId) is { } record)
-        {
             building.PeriodEnd = player.Now + record.At(player.Level).Period;
-        }
     }
 
     /// <summary>The periods run on while the store is full, as they do in the client.</summary>

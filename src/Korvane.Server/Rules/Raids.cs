@@ -14,9 +14,7 @@ internal sealed class Raids(Player player)
     {
         var helicopter = player.Hangar[order.SelectedHelicopterId];
         if (Account.Match is not { } match || match.Opponent.Id != order.PlayerId || inLeague != (match.Kind == RaidKind.League))
-        {
             throw Refusal.Unknown("opponent", order.PlayerId);
-        }
 
         if (inLeague)
         {
@@ -53,9 +51,8 @@ internal sealed class Raids(Player player)
     public Verdict Finish(string battleId, RaidReport report, bool inLeague)
     {
         if (Account.Raid is not { } raid || raid.Id != battleId || inLeague != (raid.Match.Kind == RaidKind.League))
-        {
             throw Refusal.Unknown("battle", battleId);
-        }
+
         var flown = Flown(raid, report);
         var itemsBefore = new Dictionary<string, int>(Account.Items);
         var experienceBefore = Account.Helicopters.ToDictionary(helicopter => helicopter.RecordId, h => h.Experience);
@@ -63,9 +60,7 @@ internal sealed class Raids(Player player)
         var won = IsWin(raid, report);
         var stars = won && inLeague ? player.League.Score(report.Helicopters.Count(helicopter => helicopter.Structure <= 0)) : 0;
         if (won)
-        {
             Reward(raid, flown);
-        }
         CountForTasks(raid, report, flown, won, stars);
         Account.Raid = null;
 
@@ -82,9 +77,8 @@ internal sealed class Raids(Player player)
     {
         var ids = report.Helicopters.Select(helicopter => helicopter.Id).ToList();
         if (ids.Intersect(raid.Helicopters).Count() != ids.Count)
-        {
             throw Refusal.Malformed("A helicopter is listed twice or was not in this battle.");
-        }
+
         return ids.ConvertAll(id => player.Hangar[id]);
     }
 
@@ -101,17 +95,13 @@ internal sealed class Raids(Player player)
     {
         player.Wallet.Fill(ItemIds.Coins, raid.Prize.Coins);
         foreach (var helicopter in flown)
-        {
             player.Hangar.SetExperience(helicopter, helicopter.Experience + raid.Prize.Experience);
-        }
 
         if (raid.Match.Kind == RaidKind.Ordinary)
         {
             var difficulty = Data.Difficulties[raid.Match.Difficulty];
             foreach (var (itemId, min, max) in difficulty.ExpectedRewards)
-            {
                 player.Wallet.Add(itemId, player.Dice.Between(min, max));
-            }
             player.League.FeedTicketGenerator(difficulty.LeagueGeneratorAmount);
         }
         else if (raid.Match.Kind == RaidKind.Tutorial)
@@ -125,9 +115,7 @@ internal sealed class Raids(Player player)
         var types = flown.ConvertAll(helicopter => player.Hangar.RecordOf(helicopter).Type);
         var difficulty = raid.Match.Difficulty;
         foreach (var type in types)
-        {
             player.Tasks.Count(Counter.Flights, 1, [type], difficulty);
-        }
         Count(Counter.Raids, 1);
         Count(Counter.Wins, won ? 1 : 0);
         Count(Counter.LeagueRaids, raid.Match.Kind == RaidKind.League ? 1 : 0);

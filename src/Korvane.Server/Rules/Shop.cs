@@ -19,9 +19,7 @@ internal sealed class Shop(Player player)
             Account.Gifts[gift.Id] = new(collectedAt, player.Drops.Roll(gift.DropId));
         }
         foreach (var schedule in Data.Offers.Where(IsDue))
-        {
             MakeOffer(schedule.Id, schedule.DurationSec);
-        }
     }
 
     public void MakeOffer(string id, int seconds) =>

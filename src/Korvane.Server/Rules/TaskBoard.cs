@@ -20,9 +20,7 @@ internal sealed class TaskBoard(Player player)
         foreach (var record in Data.TaskSlots.Where(record => record.Requirements.Contains(player.Level)))
         {
             if (SlotOf(record) is not { } slot || (slot.TaskId is null && slot.NextTaskAt <= player.Now))
-            {
                 Assign(record.Id, Draw(record).Id);
-            }
         }
     }
 

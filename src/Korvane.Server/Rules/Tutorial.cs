@@ -55,9 +55,8 @@ internal sealed class Tutorial(Player player)
     public void JumpTo(Act act)
     {
         if (act is < Act.FirstFlight or > Act.EnterName)
-        {
             throw Refusal.Unknown("tutorial act", act);
-        }
+
         player.Career.StartOver(inTutorial: true);
         PlayUpTo(act);
     }
@@ -73,18 +72,14 @@ internal sealed class Tutorial(Player player)
     public void KeepFuelled()
     {
         if (Current is Act.FirstFlight or Act.SecondFlight or Act.ThirdFlight)
-        {
             Supply(Current);
-        }
     }
 
     /// <summary>What the next act needs is won in the flight before it, where the player sees it arrive.</summary>
     public void RewardFlight()
     {
         if (Current is Act.FirstFlight or Act.SecondFlight)
-        {
             Supply(Current + 1);
-        }
     }
 
     private void Supply(Act act)

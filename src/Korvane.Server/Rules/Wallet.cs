@@ -23,9 +23,8 @@ internal sealed class Wallet(Player player)
     public int Add(string itemId, int amount)
     {
         if (player.Data.Items[itemId].IsCapped)
-        {
             return Fill(itemId, amount);
-        }
+
         this[itemId] += amount;
         return amount;
     }
@@ -34,9 +33,7 @@ internal sealed class Wallet(Player player)
     {
         Bundle added = [];
         foreach (var (itemId, amount) in items)
-        {
             added.With(itemId, Add(itemId, amount));
-        }
         return added;
     }
 
@@ -52,9 +49,7 @@ internal sealed class Wallet(Player player)
     public void TopUp(Bundle least)
     {
         foreach (var (itemId, amount) in least)
-        {
             this[itemId] = Math.Max(this[itemId], amount);
-        }
     }
 
     public void Pay(string itemId, int amount)
@@ -66,9 +61,7 @@ internal sealed class Wallet(Player player)
     public void Pay(Bundle price)
     {
         foreach (var (itemId, amount) in price)
-        {
             Pay(itemId, amount);
-        }
     }
 
     /// <summary>One unit of the exchange currency buys its rate in fuel, and a remainder is free.</summary>
@@ -79,9 +72,7 @@ internal sealed class Wallet(Player player)
     public void PayBlueprints(Bundle price, bool buyMissing)
     {
         foreach (var (itemId, amount) in price)
-        {
             Pay(itemId, amount, buyMissing, static (lacking, rate) => lacking * rate);
-        }
     }
 
     private void Pay(string itemId, int amount, bool buyMissing, Func<int, int, int> exchangePrice)

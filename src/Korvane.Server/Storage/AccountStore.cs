@@ -31,9 +31,8 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
     public long KeyOf(string deviceId, int now)
     {
         if (file.KeyOfDevice(deviceId) is { } key)
-        {
             return key;
-        }
+
         var seed = options.Seed is { } given
             ? (ulong)given << 32 | (ulong)file.AccountCount
             : BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong)));

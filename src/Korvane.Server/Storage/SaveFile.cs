@@ -41,9 +41,7 @@ internal sealed class SaveFile : IDisposable
         try
         {
             if (!File.Exists(path))
-            {
                 Create(path);
-            }
             _connection.Open();
             Check();
 
@@ -165,13 +163,9 @@ internal sealed class SaveFile : IDisposable
     private void Check()
     {
         if (Value<long>("SELECT count(*) FROM sqlite_schema") == 0)
-        {
             throw new InvalidDataException("It is empty.");
-        }
         if (Value<long>("PRAGMA user_version") is not Version and var version)
-        {
             throw new InvalidDataException($"It has format {version}, and this program reads format {Version}.");
-        }
         if (Text("SELECT group_concat(sql, ';' || char(10)) || ';' FROM sqlite_schema").ReplaceLineEndings()
             != Schema.ReplaceLineEndings())
         {
@@ -180,9 +174,8 @@ internal sealed class SaveFile : IDisposable
 
         // Unlike the quick check this holds the rows against their indexes, which finds a changed device hash.
         if (Text("PRAGMA integrity_check(1)") is not "ok" and var damage)
-        {
             throw new InvalidDataException(damage);
-        }
+
         using var command = Command("SELECT account, told FROM accounts", []);
         using var rows = command.ExecuteReader();
         while (rows.Read())
@@ -212,9 +205,7 @@ internal sealed class SaveFile : IDisposable
         var command = _connection.CreateCommand();
         command.CommandText = sql;
         for (var i = 0; i < values.Length; i++)
-        {
             command.Parameters.AddWithValue($"${i + 1}", values[i]);
-        }
         return command;
     }
 }

@@ -31,9 +31,7 @@ public sealed class PlayScene : IScene
     public IEnumerator Load()
     {
         if (_isLoad)
-        {
             yield break;
-        }
 
         yield return _asyncOperation = SceneLoader.Load(SceneName);
 
@@ -69,9 +67,7 @@ public sealed class PlayScene : IScene
     public void OnInit()
     {
         if (!_isLoad)
-        {
             return;
-        }
 
         _playLayout = SceneLoader.Find<PlayLayout>() ?? throw new InvalidOperationException($"{SceneName} has no layout.");
         RenderObject = _playLayout.ObjectRender;
@@ -81,9 +77,7 @@ public sealed class PlayScene : IScene
             ? new PlayTutorialModel(_playLayout, windows.SetHud<BattleHudTutorialView>(), _entityIdGenerator)
             : new PlayModel(_playLayout, windows.SetHud<BattleHudView>(), _entityIdGenerator);
         if (Camera.Main is { } camera && SceneLoader.Find<HighlightLayout>() is { } highlight)
-        {
             HighlightService.Instance.SetRenderContext(camera, highlight);
-        }
 
         _model.Initialize();
         _isInit = true;
@@ -92,9 +86,7 @@ public sealed class PlayScene : IScene
     public void OnUpdate(float dt)
     {
         if (!_isInit || _model is not { } model)
-        {
             return;
-        }
 
         model.Execute();
         model.Cleanup();
@@ -104,9 +96,7 @@ public sealed class PlayScene : IScene
     public void OnGameEnd()
     {
         if (!_isInit)
-        {
             return;
-        }
 
         _isInit = false;
         LoaderScene.Show();
@@ -161,9 +151,7 @@ public sealed class PlayScene : IScene
     private static void ClearPools(IEnumerable<string> paths)
     {
         foreach (var path in paths)
-        {
             ResourceManager.GameObjects.GetValueOrDefault(path)?.Clear();
-        }
     }
 
     private void Preload()

@@ -255,9 +255,7 @@ public class EntityModelTests
         {
             Heard.Add(value.X);
             if (Leaves)
-            {
                 entity.RemovePositionCurrentListener(this);
-            }
         }
     }
 }

@@ -16,9 +16,7 @@ public class NotifierTests
         var observers = "abcdx".ToDictionary(name => name, name => new Observer(() => heard += name));
         observers['b'].Ticked += () => notifier.Unregister(observers[leaver]);
         foreach (var name in "abcd")
-        {
             notifier.Register(observers[name]);
-        }
 
         notifier.Notify();
         heard += " ";

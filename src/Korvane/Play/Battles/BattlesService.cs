@@ -8,9 +8,7 @@ public sealed class BattlesService : Service<BattlesService>
     public bool Begin(IPlayBattle battle)
     {
         if (!battle.Begin())
-        {
             return false;
-        }
 
         CurrentBattle = battle;
         return true;
@@ -19,9 +17,7 @@ public sealed class BattlesService : Service<BattlesService>
     public void End(IPlayBattle? battle)
     {
         if (battle == CurrentBattle)
-        {
             CurrentBattle = null;
-        }
     }
 
     protected override void CleanupImpl() => CurrentBattle = null;

@@ -52,9 +52,7 @@ public class PlayBattle(
     public void SendPlayResult(bool hasEnemyBaseDestroyed)
     {
         if (_isResultSend)
-        {
             return;
-        }
 
         LoaderRequest.Show();
         _isResultSend = true;
@@ -80,9 +78,7 @@ public class PlayBattle(
     protected virtual NetworkRequestErrorProcessingTypes OnBeginPlayCallback(INetworkResponse response)
     {
         if (response.Error == ErrorType.Ok)
-        {
             Start(response.DataAsJson["battle_data"] is JsonObject data ? BattleParameters.Parse(data) : null);
-        }
 
         return NetworkRequestErrorProcessingTypes.ErrorMissed;
     }

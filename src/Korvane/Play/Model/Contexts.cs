@@ -20,9 +20,7 @@ public sealed partial class Contexts
     public void Reset()
     {
         foreach (var context in allContexts)
-        {
             context.Reset();
-        }
     }
 
     private void InitializeEntityIndices() => AddGameIndices();

@@ -12,15 +12,11 @@ public class ObserversCollection<TObserver>
     {
         var position = _observers.IndexOf(observer);
         if (position < 0)
-        {
             return;
-        }
 
         _observers.RemoveAt(position);
         if (position <= _index)
-        {
             _index--;
-        }
     }
 
     public void Action(Action<TObserver> action) => Action(action, static (observer, call) => call(observer));
@@ -29,8 +25,6 @@ public class ObserversCollection<TObserver>
     protected void Action<TState>(TState state, Action<TObserver, TState> action)
     {
         for (_index = 0; _index < _observers.Count; _index++)
-        {
             action(_observers[_index], state);
-        }
     }
 }

@@ -94,9 +94,7 @@ public abstract class BattlePipeline : Feature
         Add(new BulletDeathSystem());
         Add(new ShieldUpdateSystem());
         if (isTutorial)
-        {
             Add(new TutorialSystem());
-        }
 
         Add(new DoDamageSystem());
         Add(new HitSystem());

@@ -41,9 +41,7 @@ internal static class GameEntityExtensions
         public void LinkView()
         {
             if (entity.View<View>()?.GetTransform() is { } root)
-            {
                 (root.Find<GameEntityLayout>() ?? root.Add<GameEntityLayout>()).EntityId = entity.entityId.Id;
-            }
         }
 
         /// <summary>Removed before it is set, because no two entities may hold one view id.</summary>
@@ -107,27 +105,19 @@ internal static class GameEntityExtensions
                 entity.isHelicopter ? WhoShot.Player : WhoShot.Enemy, entity.entityId.Id, target?.entityId.Id ?? World.NoId,
                 entity.positionCurrent.Value, point, speed, entity.damageCurrent.Value, damageAreaSqr, damageType);
             if (entity.hasCritChanceCurrent)
-            {
                 request.ReplaceCritChanceCurrent(entity.critChanceCurrent.Value);
-            }
 
             if (entity.hasCritMultCurrent)
-            {
                 request.ReplaceCritMultCurrent(entity.critMultCurrent.Value);
-            }
 
             if (target is not null && entity.hasShotNotifier)
-            {
                 entity.shotNotifier.Notifier.Notify(target.View<ActorView>(), speed);
-            }
         }
 
         public void NotifyShield(float fraction)
         {
             if (entity.hasArmorChangedNotifier)
-            {
                 entity.armorChangedNotifier.Notifier.Notify(fraction);
-            }
         }
 
         public void NotifyHealth(float predictedDamage = 0)

@@ -12,18 +12,14 @@ public static class CatalogueTables
         where TKey : notnull
     {
         foreach (var record in records)
-        {
             table.Add(id(record), record);
-        }
     }
 
     /// <summary>Empties the table after giving each record the chance to release what it holds.</summary>
     internal static void Clear<TKey, T>(this IDictionary<TKey, T> table, Action<T> clear)
     {
         foreach (var record in table.Values)
-        {
             clear(record);
-        }
 
         table.Clear();
     }

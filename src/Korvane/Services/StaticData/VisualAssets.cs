@@ -6,17 +6,13 @@ public static class VisualAssets
     public static void Preload(IEnumerable<string?> paths)
     {
         foreach (var path in Named(paths))
-        {
             ResourceManager.Load<SettingsAsset>(path);
-        }
     }
 
     public static void Unload(IEnumerable<string?> paths)
     {
         foreach (var path in Named(paths))
-        {
             ResourceManager.UnloadScriptableObject(path);
-        }
     }
 
     /// <summary>Loads the assets, and gives the model of each one that is a <typeparamref name="T"/> a pool.</summary>
@@ -48,18 +44,14 @@ public static class VisualAssets
     public static void AddPool(string? key, Template? template)
     {
         if (key is not null && template is not null && !ResourceManager.GameObjects.ContainsKey(key))
-        {
             ResourceManager.GameObjects.Add(key, new ResourceManager.GameObjectPool(template, key, 1));
-        }
     }
 
     /// <summary>Destroys the pool's waiting instances. The pool itself stays registered.</summary>
     public static void ClearPool(string? key)
     {
         if (key is not null && ResourceManager.GameObjects.TryGetValue(key, out var pool))
-        {
             pool.Clear();
-        }
     }
 
     internal static string PoolKey(string path, Template template) => $"{path}_{template.Name}";

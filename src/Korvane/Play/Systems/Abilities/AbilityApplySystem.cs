@@ -55,18 +55,14 @@ public sealed class AbilityApplySystem : IExecuteStep
         }
 
         if (World.Helicopter is { } helicopter)
-        {
             presenter.SendStatistic(id, helicopter.helicopterId.Id, helicopter.helicopterLevel.Level);
-        }
     }
 
     private static void ApplyEffect(EffectParameters effect, int casterId, int targetId)
     {
         var entity = EffectEntities.Cast(effect, casterId, targetId);
         if (effect is { Duration: null, TickTime: null })
-        {
             CheckPredictionDamage(entity);
-        }
     }
 
     /// <summary>Announces a single blow, so that the target's health bar can show it before it lands.</summary>
@@ -93,9 +89,7 @@ public sealed class AbilityApplySystem : IExecuteStep
                 _ => [],
             };
             foreach (var target in targets)
-            {
                 ApplyEffect(effect, casterId, target);
-            }
         }
     }
 }

@@ -11,18 +11,14 @@ public sealed class AbilitySelectedSystem : IExecuteStep
     public void Execute()
     {
         if (!World.Input.isInputAbilitySelected)
-        {
             return;
-        }
 
         World.Input.isInputAbilitySelected = false;
         foreach (var ability in _selected)
         {
             ability.isAbilitySelected = false;
             if (World.Find(ability.abilityCasterId.CasterId) is not { isHelicopter: true } || !World.Player.hasAimAbilityReady)
-            {
                 continue;
-            }
 
             if (ability.isAbilityBehaviourTarget)
             {

@@ -46,9 +46,7 @@ internal static class EffectEntities
         foreach (var running in World.Game.GetEntitiesWithEffectTargetId(targetId))
         {
             if (running.effectId.Value == effect.Id)
-            {
                 running.isDeath = !effect.StacksUp;
-            }
         }
 
         var entity = Create(effect, casterId, targetId);
@@ -67,14 +65,10 @@ internal static class EffectEntities
     public static void RemoveView(GameEntity effect)
     {
         if (!effect.hasEffectViewId)
-        {
             return;
-        }
 
         if (ViewService.Instance.GetView<EffectView>(effect.effectViewId.EffectViewId) is { } view)
-        {
             EffectService.Instance.RemoveEffect(new RemoveEffectData(effect.effectType.Type, view.TargetViewId));
-        }
 
         effect.RemoveEffectViewId();
     }

@@ -19,9 +19,7 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
         foreach (var effect in _effects)
         {
             if (effect.isDeath || World.Find(effect.effectTargetId.TargetId) is not { } target || UpdateEffect(effect, target))
-            {
                 EffectEntities.DestroyEffect(effect);
-            }
         }
     }
 
@@ -49,9 +47,7 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
         }
 
         if (!effect.hasTickNotifier)
-        {
             effect.ReplaceTickNotifier(new TickNotifier());
-        }
 
         // After the battle's end the helicopter is still a target, but its model is back in the pool, for the rewards to show.
         if (target.View<ActorView>() is null)
@@ -73,9 +69,7 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
         }
 
         if (!effect.hasEffectDurationCurrent)
-        {
             return false;
-        }
 
         effect.ReplaceEffectDurationCurrent(effect.effectDurationCurrent.Value - dt);
         return effect.effectDurationCurrent.Value <= 0;
@@ -103,8 +97,6 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
             target.hasHealthBarViewId ? target.healthBarViewId.HealthBarViewId : World.NoId,
             effect.tickNotifier.Notifier));
         if (viewId >= 0)
-        {
             effect.ReplaceEffectViewId(viewId);
-        }
     }
 }

@@ -29,9 +29,7 @@ public sealed class BulletCreateSystem : IExecuteStep
 
             // The towers' critical hits count towards the player's triggers too.
             if (isCritical)
-            {
                 World.TriggerCounters.ReplaceTriggerNumberOfCrit(World.TriggerCounters.triggerNumberOfCrit.Value + 1);
-            }
         }
     }
 

@@ -57,16 +57,12 @@ public sealed class BulletMoveSystem : IExecuteStep
             foreach (var enemy in _enemies)
             {
                 if (enemy != target && enemy.DistanceSquaredTo(bullet.bulletTarget.TargetPosition) <= radiusSqr)
-                {
                     Hurt(bullet, enemy);
-                }
             }
         }
 
         if (target is not null)
-        {
             Hurt(bullet, target);
-        }
 
         bullet.isDeath = true;
     }

@@ -11,16 +11,12 @@ public sealed class DamageImmortalSystem : IExecuteStep, ICleanupStep
     public void Execute()
     {
         foreach (var status in _statuses)
-        {
             World.Find(status.statusEffectTargetId.TargetId)?.isImmortal = true;
-        }
     }
 
     public void Cleanup()
     {
         foreach (var entity in _immortals)
-        {
             entity.isImmortal = false;
-        }
     }
 }

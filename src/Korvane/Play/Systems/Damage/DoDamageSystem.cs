@@ -30,9 +30,7 @@ public sealed class DoDamageSystem : IExecuteStep, ICleanupStep
     public void Cleanup()
     {
         foreach (var entity in _damaged)
-        {
             entity.isDamageTaken = false;
-        }
     }
 
     private static void Resolve(GameEntity request, GameEntity target)
@@ -69,18 +67,14 @@ public sealed class DoDamageSystem : IExecuteStep, ICleanupStep
     private static float PassShield(GameEntity target, float damage)
     {
         if (damage <= 0 || !target.hasShield)
-        {
             return damage;
-        }
 
         var absorbed = Math.Min(target.shield.Value, damage);
         target.ReplaceShield(target.shield.Value - absorbed);
         target.isDamageTaken = true;
         target.NotifyShield(target.shield.Value / Math.Max(target.hasShieldMaximum ? target.shieldMaximum.Value : 1, 1));
         if (target.hasHitNotifier)
-        {
             target.hitNotifier.Notifier.Notify();
-        }
 
         return damage - absorbed;
     }
@@ -91,9 +85,7 @@ public sealed class DoDamageSystem : IExecuteStep, ICleanupStep
         foreach (var effect in World.Game.GetEntitiesWithEffectTargetId(target.entityId.Id))
         {
             if (effect.hasEffectDamagePrediction && ResistAgainst(effect.effectDamagePrediction, target) is { } resist)
-            {
                 total += Reduce(effect.effectDamagePrediction.DamageValue, resist);
-            }
         }
 
         return total;
@@ -102,16 +94,12 @@ public sealed class DoDamageSystem : IExecuteStep, ICleanupStep
     private static float? ResistAgainst(EffectDamagePredictionComponent prediction, GameEntity target)
     {
         if (prediction.HasDirectDamage)
-        {
             return 0;
-        }
 
         foreach (var type in PredictionOrder)
         {
             if ((prediction.DamageMask & (byte)type) != 0 && ResistOf(target, type) is { } resist)
-            {
                 return resist;
-            }
         }
 
         return null;

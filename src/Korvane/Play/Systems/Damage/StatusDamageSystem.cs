@@ -13,9 +13,7 @@ public abstract class StatusDamageSystem(Matcher<GameEntity> kind, bool isDirect
         {
             var targetId = status.statusEffectTargetId.TargetId;
             if (World.Find(targetId) is not { hasStructureCurrent: true })
-            {
                 continue;
-            }
 
             var damage = status.hasStatusEffectCasterId
                 ? EffectDamage.CalculateRelativeDamage(status.damage.Value, status.statusEffectCasterId.CasterId)

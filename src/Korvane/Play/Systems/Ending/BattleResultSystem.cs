@@ -10,16 +10,12 @@ public sealed class BattleResultSystem : IExecuteStep
     {
         var player = World.Player;
         if (!player.isFinish)
-        {
             return;
-        }
 
         World.GroundHelicopter();
         player.isFinish = false;
         if (player.hasBattleTtl)
-        {
             player.RemoveBattleTtl();
-        }
 
         _battle.SendPlayResult(player.isEnemyBaseDestroyed);
     }

@@ -9,9 +9,7 @@ public class BattleTtlSystem : IExecuteStep
     {
         var player = World.Player;
         if (!player.hasBattleTtl || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
-        {
             return;
-        }
 
         player.RemoveBattleTtl();
         World.GroundHelicopter();

@@ -8,9 +8,7 @@ public sealed class ChangeHelicopterSystem : IExecuteStep
     {
         var player = World.Player;
         if (!player.isChangeHelicopter)
-        {
             return;
-        }
 
         // Without its id, the bullets and effects that were meant for the helicopter no longer find it.
         World.Helicopter?.RemoveEntityId();

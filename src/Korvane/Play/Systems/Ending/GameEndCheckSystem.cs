@@ -11,9 +11,7 @@ public sealed class GameEndCheckSystem : IExecuteStep
     public void Execute()
     {
         if (_wayChanges.Count > 0)
-        {
             _currentWay = World.Way;
-        }
 
         if (World.Helicopter is { hasHelicopterMoveData: true, isHelicopterActive: true } helicopter
             && helicopter.helicopterMoveData.CurrentDistance >= (_currentWay?.FullDistance ?? 0))

@@ -12,9 +12,7 @@ public sealed class EnemiesActivateAbilitySystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is null)
-        {
             return;
-        }
 
         foreach (var tower in _towers)
         {
@@ -32,9 +30,7 @@ public sealed class EnemiesActivateAbilitySystem : IExecuteStep
     private static void StartCast(GameEntity tower)
     {
         if (World.Catalogues.AbilitiesService.AbilityForId(tower.abilityId.Value) is not { } ability)
-        {
             return;
-        }
 
         var cast = World.Game.CreateEntity();
         cast.isAbility = true;
@@ -43,8 +39,6 @@ public sealed class EnemiesActivateAbilitySystem : IExecuteStep
         cast.ReplaceAbilityCasterId(tower.entityId.Id);
         cast.ReplaceAbilityDelay(new AbilityDelay(ability.CastTime));
         if (tower.hasPlayAbilityCastEffectNotifier)
-        {
             tower.playAbilityCastEffectNotifier.Notifier.Notify(ability.CastTime);
-        }
     }
 }

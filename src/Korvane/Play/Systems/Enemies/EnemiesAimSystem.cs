@@ -12,8 +12,6 @@ public sealed class EnemiesAimSystem : IExecuteStep
     {
         var target = World.Helicopter?.View<HelicopterView>();
         foreach (var tower in _aiming)
-        {
             tower.aimingNotifier.Notifier.Notify(target);
-        }
     }
 }

@@ -13,9 +13,7 @@ public sealed class EnemiesDeactivationSystem : IExecuteStep
         {
             var isTargeted = IsTargeted(tower.entityId.Id);
             if (isTargeted && !tower.isDeactivation)
-            {
                 World.Game.GetEntitiesWithAbilityCasterId(tower.entityId.Id).DestroyAll();
-            }
 
             tower.isDeactivation = isTargeted;
         }
@@ -26,9 +24,7 @@ public sealed class EnemiesDeactivationSystem : IExecuteStep
         foreach (var status in World.Game.GetEntitiesWithStatusEffectTargetId(towerId))
         {
             if (status.isStatusEffectDeactivation)
-            {
                 return true;
-            }
         }
 
         return false;

@@ -64,17 +64,13 @@ public class EnemiesDeathSystem(GameContext context) : IExecuteStep
     private void EndAbilities(GameEntity enemy)
     {
         if (enemy.hasStopAbilityCastEffectNotifier)
-        {
             enemy.stopAbilityCastEffectNotifier.Notifier.Notify();
-        }
 
         context.GetEntitiesWithAbilityCasterId(enemy.entityId.Id).DestroyAll();
         if (enemy.isEnemyTowerDeleteEffectsAfterDeath)
         {
             foreach (var effect in context.GetEntitiesWithEffectCasterId(enemy.entityId.Id))
-            {
                 EffectEntities.DestroyEffect(effect);
-            }
         }
     }
 }

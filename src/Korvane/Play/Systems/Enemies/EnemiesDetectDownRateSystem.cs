@@ -10,13 +10,9 @@ public sealed class EnemiesDetectDownRateSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter?.HasWeapon(ShotBehavior.target) != true)
-        {
             return;
-        }
 
         foreach (var enemy in _released)
-        {
             enemy.ReplaceEnemyDetecting(enemy.enemyDetecting.Value - World.DeltaTime);
-        }
     }
 }

@@ -9,13 +9,9 @@ public sealed class EnemiesDetectRateSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter?.HasWeapon(ShotBehavior.target) != true)
-        {
             return;
-        }
 
         foreach (var enemy in _targeted)
-        {
             enemy.ReplaceEnemyDetecting((enemy.hasEnemyDetecting ? enemy.enemyDetecting.Value : 0) + Frame.DeltaTime);
-        }
     }
 }

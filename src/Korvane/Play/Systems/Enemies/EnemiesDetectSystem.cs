@@ -15,23 +15,17 @@ public sealed class EnemiesDetectSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
-        {
             return;
-        }
 
         var locksOn = helicopter.HasWeapon(ShotBehavior.target);
         foreach (var enemy in _detected)
         {
             if (_wayChanges.Count > 0 || locksOn && !enemy.isEnemyActivated)
-            {
                 SetDetected(helicopter, enemy, false);
-            }
         }
 
         if (!locksOn)
-        {
             return;
-        }
 
         foreach (var enemy in _detecting)
         {
@@ -49,9 +43,7 @@ public sealed class EnemiesDetectSystem : IExecuteStep
     private static void SetDetected(GameEntity helicopter, GameEntity enemy, bool isDetected)
     {
         if (enemy.hasEnemyDetecting)
-        {
             enemy.RemoveEnemyDetecting();
-        }
 
         enemy.isEnemyDetected = isDetected;
         enemy.detectionChangedNotifier.Notifier.Notify(isDetected);

@@ -12,16 +12,12 @@ public sealed class EnemiesShootSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { isHelicopterActive: true, isNonTarget: false } helicopter)
-        {
             return;
-        }
 
         foreach (var tower in _towers)
         {
             if (tower.TowerRecord?.ShotParameters is not { } gun)
-            {
                 continue;
-            }
 
             var distanceSqr = Vector2.DistanceSquared(tower.positionCurrent.Value.XZ, helicopter.positionCurrent.Value.XZ);
             if (!tower.isEnemyActivated || distanceSqr > gun.AttackRadiusSqr)
@@ -32,9 +28,7 @@ public sealed class EnemiesShootSystem : IExecuteStep
             {
                 Fire(tower, gun, helicopter);
                 if (tower.attackDurationCurrent.Value <= 0)
-                {
                     Pause(tower, tower.attackDelayDefault.Value + tower.attackDurationCurrent.Value);
-                }
             }
         }
     }
@@ -72,15 +66,11 @@ public sealed class EnemiesShootSystem : IExecuteStep
     private static void SetShooting(GameEntity tower, bool isShooting)
     {
         if (tower.isShooting == isShooting)
-        {
             return;
-        }
 
         tower.isShooting = isShooting;
         if (tower.hasShootActivateNotifier)
-        {
             tower.shootActivateNotifier.Notifier.Notify(isShooting);
-        }
     }
 
     private static void Fire(GameEntity tower, ShotParameters gun, GameEntity helicopter)
@@ -88,9 +78,7 @@ public sealed class EnemiesShootSystem : IExecuteStep
         var time = tower.timeSinceLastShot.Value + World.DeltaTime;
         var shots = Maths.FloorToInt(time / tower.oneShotTime.Value);
         for (var shot = 0; shot < shots; shot++)
-        {
             tower.Shoot(helicopter, helicopter.ModelPosition, gun.DamageAreaSqr, gun.DamageType);
-        }
 
         tower.ReplaceTimeSinceLastShot(time - shots * tower.oneShotTime.Value);
     }

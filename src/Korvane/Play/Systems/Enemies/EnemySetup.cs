@@ -13,9 +13,7 @@ internal static class EnemySetup
     public static T? Expect<T>(T? found, string what, object? id) where T : class
     {
         if (found is null)
-        {
             Log.Error($"{what} with id = {id} not found");
-        }
 
         return found;
     }

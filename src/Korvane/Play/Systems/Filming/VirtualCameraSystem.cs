@@ -12,15 +12,11 @@ public sealed class VirtualCameraSystem : IExecuteStep
     public void Execute()
     {
         if (World.Cameras.View<VirtualCameraView>()?.Layout is not { } rig)
-        {
             return;
-        }
 
         rig.StateDrivenCamera.Enabled = World.Helicopter is not null;
         if (World.Helicopter?.View<HelicopterView>()?.CameraTargetTransform is not { } helicopter)
-        {
             return;
-        }
 
         if (helicopter != _currentCameraTarget)
         {
@@ -29,17 +25,13 @@ public sealed class VirtualCameraSystem : IExecuteStep
         }
 
         foreach (var entity in _groupModifiers)
-        {
             Cut(rig, entity.virtualCameraModifier, helicopter);
-        }
     }
 
     private static void FollowWithEveryCamera(VirtualCamerasLayout rig, SceneObject target)
     {
         foreach (var camera in rig.StateDrivenCamera.ChildCameras.Where(camera => camera.Enabled))
-        {
             camera.LookAt = camera.Follow = target;
-        }
     }
 
     private static void Cut(VirtualCamerasLayout rig, VirtualCameraModifierComponent shot, SceneObject helicopter)

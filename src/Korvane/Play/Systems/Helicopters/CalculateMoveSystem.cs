@@ -29,9 +29,7 @@ public sealed class CalculateMoveSystem : IExecuteStep
         for (var i = 0; i < waypoints?.Count; i++)
         {
             if (_distance <= waypoints[i].Distance + waypoints[i].DeltaDistance)
-            {
                 return i;
-            }
         }
 
         return 0;

@@ -48,9 +48,7 @@ internal static class HelicopterAbilities
             else if (ability?.ActivationType == AbilityActivationTypes.Passive)
             {
                 foreach (var effect in EffectEntities.RecordsOf(ability).Where(effect => !IsInParameters(effect)))
-                {
                     InstallPassive(helicopter, effect);
-                }
             }
         }
 

@@ -15,19 +15,13 @@ public sealed class HelicopterAnimationSystem : IExecuteStep, ICleanupStep
     public void Execute()
     {
         if (World.Helicopter?.animationChangedNotifier.Notifier is not { } animator)
-        {
             return;
-        }
 
         foreach (var request in _requests)
-        {
             Start(request.playAnimation, animator);
-        }
 
         if (World.Game.hasHelicopterAnimationSpeed)
-        {
             animator.Notify(AnimationType.FloatValue, Speed, false, World.Game.helicopterAnimationSpeed.Speed);
-        }
 
         _turn.Update(animator);
         _roll.Update(animator);

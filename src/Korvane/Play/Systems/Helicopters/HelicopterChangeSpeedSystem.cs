@@ -32,9 +32,7 @@ public sealed class HelicopterChangeSpeedSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
-        {
             return;
-        }
 
         var game = World.Game;
         if (!game.hasHelicopterSpeed || helicopter.helicopterId.Id != _helicopterId)
@@ -45,9 +43,7 @@ public sealed class HelicopterChangeSpeedSystem : IExecuteStep
         }
 
         if ((FindActiveBlock() ?? FindBlockAhead(helicopter.helicopterMoveData.WaypointIndex)) is not { } block)
-        {
             return;
-        }
 
         var flown = helicopter.helicopterMoveData.CurrentDistance;
         var nearest = block.blockActive.Activate ? DistanceToNearestEnemy(helicopter, block.block.Id) : float.PositiveInfinity;
@@ -55,9 +51,7 @@ public sealed class HelicopterChangeSpeedSystem : IExecuteStep
             : _speed > _rules.HelicopterAttackSpeed ? State.Breaking
             : State.None;
         if (state != _state)
-        {
             ChangeState(state, flown);
-        }
 
         game.helicopterSpeed.Speed = _speed = NextSpeed(nearest, flown);
 
@@ -76,9 +70,7 @@ public sealed class HelicopterChangeSpeedSystem : IExecuteStep
             for (var j = 0; j < modifiers.Count; j++)
             {
                 if (modifiers[j] is BlockActivateModifier { Activate: true } modifier && World.IsBlockAlive(modifier.BlockId))
-                {
                     return World.Game.GetEntityWithBlock(modifier.BlockId);
-                }
             }
         }
 
@@ -90,9 +82,7 @@ public sealed class HelicopterChangeSpeedSystem : IExecuteStep
         foreach (var block in _blocks)
         {
             if (block.blockActive.Activate)
-            {
                 return block;
-            }
         }
 
         return null;

@@ -13,15 +13,11 @@ public sealed class HelicopterDeathSystem : IExecuteStep
     public void Execute()
     {
         if (_downed.Oldest is not { } helicopter)
-        {
             return;
-        }
 
         helicopter.deathNotifier.Notifier.Notify();
         World.Player.isHelicopterLeave = true;
         foreach (var tower in _casters)
-        {
             tower.ReplaceEnemyAbilityCooldown(World.Parameters.TowerAbilityCooldownInit);
-        }
     }
 }

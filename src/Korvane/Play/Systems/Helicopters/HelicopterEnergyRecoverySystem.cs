@@ -16,9 +16,7 @@ public sealed class HelicopterEnergyRecoverySystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { isHelicopterActive: true, hasHelicopterEnergyCurrent: true } helicopter)
-        {
             return;
-        }
 
         var maximum = CalculateEnergyMaximum(helicopter.helicopterEnergyMaximum.Value);
         var gained = CalculateEnergyApplyValue() + CalculateAddEnergy();

@@ -11,9 +11,7 @@ public sealed class HelicopterEnterSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
-        {
             return;
-        }
 
         if (World.Player.isHelicopterEnter && !_isEntering)
         {

@@ -15,9 +15,7 @@ public class HelicopterLeaveSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
-        {
             return;
-        }
 
         if (World.Player.isHelicopterLeave && !_isLeaving)
         {
@@ -57,9 +55,7 @@ public class HelicopterLeaveSystem : IExecuteStep
         var won = World.Player.isEnemyBaseDestroyed && _baseHasBuildings;
         var type = won ? HelicopterAnimationTypes.Win : HelicopterAnimationTypes.Escape;
         if (HelicopterVisuals.Animation(helicopter, type) is not { } exit)
-        {
             return 0;
-        }
 
         if (!won)
         {

@@ -13,14 +13,10 @@ public sealed class HelicopterMoveSystem : IExecuteStep
     public void Execute()
     {
         if (_wayChanges.Count > 0)
-        {
             _way = World.Way;
-        }
 
         if (World.Helicopter is not { hasHelicopterMoveData: true } helicopter || _way is not { Waypoints.Count: > 0 } way)
-        {
             return;
-        }
 
         var (index, distance) = (helicopter.helicopterMoveData.WaypointIndex, helicopter.helicopterMoveData.CurrentDistance);
         var segment = way.Waypoints[index];

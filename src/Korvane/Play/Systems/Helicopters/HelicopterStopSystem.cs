@@ -12,9 +12,7 @@ public sealed class HelicopterStopSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
-        {
             return;
-        }
 
         if (_wayChanges.Count > 0)
         {
@@ -23,9 +21,7 @@ public sealed class HelicopterStopSystem : IExecuteStep
         }
 
         foreach (var stopPoint in _stopPoints)
-        {
             _stopBlockId = stopPoint.stopPointBlockModifier.BlockId;
-        }
 
         if (_stopBlockId is { } blockId)
         {

@@ -30,13 +30,9 @@ public sealed class InitHelicopterSystem : IInitializeStep
         }
 
         if (World.Game.GetEntityWithHelicopterId(_player.SelectedHelicopterId) is null)
-        {
             BattleErrors.Show($"The selected helicopter \"{_player.SelectedHelicopterId}\" cannot fly in this battle.");
-        }
 
         if (hangar.ExtraBonusAbilities.Count > 0)
-        {
             EffectService.Instance.AddExtraBonus();
-        }
     }
 }

@@ -13,18 +13,14 @@ public sealed class BlocksActivateSystem : IExecuteStep
         if (_wayChanges.Count > 0)
         {
             foreach (var block in _blocks)
-            {
                 block.ReplaceBlockActive(false);
-            }
         }
 
         foreach (var entity in _modifiers)
         {
             var modifier = entity.blockActivateModifier;
             if (!modifier.Activate)
-            {
                 UpdateTriggerSystem.ResetCounters();
-            }
 
             World.Game.GetEntityWithBlock(modifier.BlockId)?.ReplaceBlockActive(modifier.Activate);
         }

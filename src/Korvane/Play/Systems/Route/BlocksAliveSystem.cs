@@ -12,9 +12,7 @@ public sealed class BlocksAliveSystem : IExecuteStep
     public void Execute()
     {
         foreach (var block in _blocks)
-        {
             block.isBlockAlive = IsDefended(block.block.Id);
-        }
     }
 
     private bool IsDefended(int blockId)
@@ -22,9 +20,7 @@ public sealed class BlocksAliveSystem : IExecuteStep
         foreach (var defender in _defenders)
         {
             if (defender.enemy.BlockId == blockId)
-            {
                 return true;
-            }
         }
 
         return false;

@@ -14,9 +14,7 @@ public sealed class ChangeWaySystem() : CurrentHelicopterSystem(GroupChange.Adde
     protected override void Execute(GameEntity helicopter)
     {
         if (helicopter.helicopterId.Id == _currentHelicopterKey)
-        {
             return;
-        }
 
         _currentHelicopterKey = helicopter.helicopterId.Id;
         var blocks = World.Maps.AllBlocksForMapId(_mapId) ?? [];

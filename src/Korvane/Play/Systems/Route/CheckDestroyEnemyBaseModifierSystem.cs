@@ -12,9 +12,7 @@ public sealed class CheckDestroyEnemyBaseModifierSystem : IExecuteStep
     public void Execute()
     {
         if (_modifiers.Count == 0 || _buildings.Count == 0)
-        {
             return;
-        }
 
         var building = _buildings.ElementAt(Rng.Range(0, _buildings.Count));
         var request = World.RequestDamage(building.entityId.Id, building.structureMaximum.Value.Maximum, ResistType.none);

@@ -20,18 +20,14 @@ public sealed class ModifiersSystem : IExecuteStep, ICleanupStep
         }
 
         if (World.Helicopter is not { hasHelicopterMoveData: true } helicopter || _currentPreCalculateWay is not { } way)
-        {
             return;
-        }
 
         var distance = helicopter.helicopterMoveData.CurrentDistance;
         for (var i = 0; i < way.Waypoints.Count; i++)
         {
             var waypoint = way.Waypoints[i];
             if (_lastDistance <= waypoint.Distance && waypoint.Distance < distance)
-            {
                 Fire(waypoint);
-            }
         }
 
         _lastDistance = distance;

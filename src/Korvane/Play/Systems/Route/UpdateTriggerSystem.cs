@@ -21,19 +21,13 @@ public sealed class UpdateTriggerSystem(GameContext context) : IExecuteStep
         {
             var target = World.Find(trigger.triggerTargetId.TargetId);
             if (!Fires(trigger, target))
-            {
                 continue;
-            }
 
             if (target is not null && EffectEntities.Record(trigger.trigger.EffectId) is { } effect)
-            {
                 EffectEntities.Create(effect, target.entityId.Id, target.entityId.Id);
-            }
 
             if (trigger.triggerRepeatBehaviour.Value == EffectRequirementsRepeatBehaviour.Once)
-            {
                 trigger.Destroy();
-            }
         }
     }
 

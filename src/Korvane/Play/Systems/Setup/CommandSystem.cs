@@ -6,8 +6,6 @@ public sealed class CommandSystem : IExecuteStep
     public void Execute()
     {
         while (CommandService.Instance.GetNextCommand() is { } command)
-        {
             command.Execute();
-        }
     }
 }

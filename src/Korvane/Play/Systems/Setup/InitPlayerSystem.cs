@@ -6,9 +6,7 @@ public sealed class InitPlayerSystem : IInitializeStep
     {
         var game = World.Game;
         if (game.isPlayer)
-        {
             throw new InvalidOperationException("Player already");
-        }
 
         game.isPlayer = true;
         var player = World.Player;

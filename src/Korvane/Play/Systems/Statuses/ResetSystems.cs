@@ -11,9 +11,7 @@ public abstract class ResetSystem(Matcher<GameEntity> baseValue, Matcher<GameEnt
     public void Execute()
     {
         foreach (var target in _targets)
-        {
             reset(target);
-        }
     }
 }
 

@@ -10,9 +10,7 @@ public abstract class RestoringStateEffectUpdateSystem(
     public void Cleanup()
     {
         foreach (var target in Targets)
-        {
             Restore(target);
-        }
     }
 
     protected abstract void Restore(GameEntity target);

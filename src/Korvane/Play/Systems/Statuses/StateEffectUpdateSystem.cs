@@ -13,9 +13,7 @@ public abstract class StateEffectUpdateSystem(
     public void Execute()
     {
         foreach (var (target, values) in _totals.Gather())
-        {
             Apply(target, values);
-        }
     }
 
     protected abstract void Apply(GameEntity target, StatusValues values);

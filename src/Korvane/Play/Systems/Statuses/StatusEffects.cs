@@ -28,9 +28,7 @@ internal static class StatusEffects
         }
 
         if (type == StatusEffectTypes.Shield && effect.hasEffectDurationCurrent)
-        {
             status.ReplaceEffectDurationBase(effect.effectDurationCurrent.Value);
-        }
     }
 
     private static void MarkDamage(GameEntity status, EffectDamage damage, float value, int casterId)
@@ -39,14 +37,10 @@ internal static class StatusEffects
         status.isStatusEffectApplyDamageDirect = damage.IsDirect;
         status.isStatusEffectApplyDamage = !damage.IsDirect;
         if (!damage.IsDirect)
-        {
             status.ReplaceDamageType(damage.Type);
-        }
 
         if (damage.IsRelative)
-        {
             status.ReplaceStatusEffectCasterId(casterId);
-        }
     }
 
     /// <summary>These act before a flight begins, if at all.</summary>

@@ -17,9 +17,7 @@ internal sealed class StatusTotals(Matcher<GameEntity> kind, params Matcher<Game
         foreach (var status in _statuses)
         {
             if (World.Find(status.statusEffectTargetId.TargetId) is { } target && Targets.Contains(target))
-            {
                 _totals[target] = _totals.GetValueOrDefault(target).With(status);
-            }
         }
 
         return _totals;

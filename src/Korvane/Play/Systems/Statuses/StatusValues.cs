@@ -9,9 +9,7 @@ public readonly record struct StatusValues(float Add, float Mult, float Sum)
     {
         StatusValues values = default;
         foreach (var status in statuses)
-        {
             values = values.With(status);
-        }
 
         return values;
     }

@@ -33,8 +33,6 @@ public sealed class StructureStateEffectUpdateSystem : IExecuteStep, ICleanupSte
     public void Cleanup()
     {
         foreach (var target in _maximum.Targets)
-        {
             target.structureMaximum.Value.Reset();
-        }
     }
 }

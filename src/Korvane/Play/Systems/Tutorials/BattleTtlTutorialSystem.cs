@@ -7,8 +7,6 @@ public sealed class BattleTtlTutorialSystem : BattleTtlSystem
     {
         TutorialService.Instance.ResetCurrentAct();
         if (!TutorialService.Instance.StartFirstTutorialAct())
-        {
             base.TimeOutAction();
-        }
     }
 }

@@ -12,9 +12,7 @@ public sealed class EnemiesDeathTutorialSystem(GameContext context) : EnemiesDea
     {
         var player = World.Player;
         if (!player.isFinishTutorial)
-        {
             return;
-        }
 
         player.isEnemyBaseDestroyed = true;
         player.isFinishTutorial = false;

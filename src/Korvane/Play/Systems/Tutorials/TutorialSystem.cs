@@ -16,14 +16,10 @@ public sealed class TutorialSystem : IExecuteStep
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
-        {
             return;
-        }
 
         if (_group.Count > 0)
-        {
             TutorialService.Instance.NextStep();
-        }
 
         if (Current != (_lastAct, _lastStep))
         {
@@ -32,14 +28,10 @@ public sealed class TutorialSystem : IExecuteStep
         }
 
         if (TargetsOfStep() is { } targets && !AnyStanding(targets))
-        {
             TutorialService.Instance.NextStep();
-        }
 
         if (Current is (TutorialAct.FirstFlight, 15) or (TutorialAct.SecondFlight, 18) or (TutorialAct.ThirdFlight, 10))
-        {
             World.Player.isFinishTutorial = true;
-        }
     }
 
     private static void Steer(GameEntity helicopter)
@@ -85,9 +77,7 @@ public sealed class TutorialSystem : IExecuteStep
         foreach (var target in targets)
         {
             if (!target.isDeath && World.IsBlockActive(target.enemy.BlockId))
-            {
                 return true;
-            }
         }
 
         return false;

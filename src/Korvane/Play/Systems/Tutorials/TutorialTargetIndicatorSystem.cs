@@ -15,9 +15,7 @@ public sealed class TutorialTargetIndicatorSystem : IInitializeStep, IExecuteSte
         foreach (var enemy in World.Group(GameMatcher.Enemy))
         {
             if (act == TutorialAct.FirstFlight && enemy.isEnemyTower || act == TutorialAct.SecondFlight && enemy.isEnemyBuilding)
-            {
                 AddMarker(enemy);
-            }
         }
     }
 
@@ -25,9 +23,7 @@ public sealed class TutorialTargetIndicatorSystem : IInitializeStep, IExecuteSte
     {
         var tutorial = TutorialService.Instance;
         if (LastStepOf(tutorial.TutorialAct) is not { } lastStep)
-        {
             return;
-        }
 
         foreach (var enemy in _group)
         {

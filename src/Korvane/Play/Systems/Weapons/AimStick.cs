@@ -29,20 +29,14 @@ internal sealed class AimStick
     {
         var touches = TouchService.Instance;
         if (_touchId is { } id && touches.GetTouchById(id, out var held))
-        {
             return held;
-        }
 
         _touchId = null;
         if (!touches.GetNotOverUiTouch(out var touch))
-        {
             return null;
-        }
 
         if (touch.State == TouchState.begin && WindowsService.Instance.WindowsCount == 0)
-        {
             _touchId = touch.Id;
-        }
 
         return touch;
     }

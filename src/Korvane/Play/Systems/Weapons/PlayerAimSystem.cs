@@ -81,22 +81,16 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
     {
         var player = World.Player;
         if (player.hasAimReady)
-        {
             player.RemoveAimReady();
-        }
 
         if (player.hasAimAbilityReady)
-        {
             player.RemoveAimAbilityReady();
-        }
     }
 
     private void SetAimTarget(SceneObject? model, Vector3 point)
     {
         if (IsAimingAbility)
-        {
             World.Player.ReplaceAimAbilityReady(model, point);
-        }
 
         World.Player.ReplaceAimReady(model, point);
     }
@@ -113,25 +107,19 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         {
             // Only losing an enemy readies the gun: an area aim over open ground loses its point in every frame.
             if (World.Player.hasAimReady && World.Player.aimReady.CurrentTarget is not null)
-            {
                 helicopter.MakeShotDue();
-            }
 
             ClearAimTarget();
         }
 
         if (targetId == _targetId)
-        {
             return;
-        }
 
         _targetId = targetId;
         _currentAssistTime = 0;
         _assistEnable = targetId != World.NoId;
         if (targetId == World.NoId)
-        {
             ClearAimTarget();
-        }
     }
 
     /// <returns>The id of the enemy that was hit, if it may be aimed at.</returns>
@@ -146,9 +134,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
 
         var isLockedAlready = enemy.isEnemyDetected && helicopter.HasWeapon(ShotBehavior.target);
         if (isLockedAlready && !IsAimingAbility)
-        {
             return World.NoId;
-        }
 
         if (isDirect || IsAimingAbility && (isLockedAlready || IsAimedAt(model)))
         {
@@ -164,9 +150,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         if (_isAimingAoeAbility && !IsAimingAoeAbility)
         {
             foreach (var enemy in _groupEnemiesSelect)
-            {
                 enemy.selectNotifier.Notifier.Notify(false);
-            }
         }
 
         _isAimingAoeAbility = IsAimingAoeAbility;
@@ -186,9 +170,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         for (var i = 0; i < effectIds?.Count; i++)
         {
             if (EffectEntities.Record(effectIds[i]) is not { Target: AbilityBehaviourTypes.Area } effect)
-            {
                 continue;
-            }
 
             foreach (var enemy in _groupEnemiesSelect)
             {
@@ -219,9 +201,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
     private void UpdateTarget(GameEntity helicopter, Camera camera)
     {
         if (IsOutOfLocks(helicopter))
-        {
             return;
-        }
 
         var target = TargetView;
         if (IsAimingAoeAbility)
@@ -236,9 +216,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         {
             _assistEnable = false;
             if (target is not null)
-            {
                 SetAimTarget(target.GetTransform(), target.GetCenterAim());
-            }
         }
 
         var destination = target is null ? Cursor.GetPosition() : camera.WorldToScreen(target.GetCenterAim()).XY;

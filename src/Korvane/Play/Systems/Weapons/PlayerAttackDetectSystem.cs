@@ -11,9 +11,7 @@ public sealed class PlayerAttackDetectSystem : IExecuteStep
     public void Execute()
     {
         if (PlayerWeapon.InFlight is not { } launcher || !launcher.HasWeapon(ShotBehavior.target))
-        {
             return;
-        }
 
         var locksLeft = launcher.Weapon.TargetCount - _detected.Count;
         var target =
@@ -21,8 +19,6 @@ public sealed class PlayerAttackDetectSystem : IExecuteStep
         launcher.ReplaceHelicopterTargetCount(locksLeft);
         launcher.ReplaceHelicopterAim(target?.entityId.Id ?? World.NoId);
         foreach (var enemy in _enemies)
-        {
             enemy.isEnemyTarget = enemy == target;
-        }
     }
 }

@@ -6,18 +6,14 @@ public sealed class PlayerAttackFindShootHitSystem : IExecuteStep
     public void Execute()
     {
         if (PlayerWeapon.ClearedToFire is not { hasPlayerWeaponShootToDirection: true } helicopter)
-        {
             return;
-        }
 
         if (World.Player.hasAimReady)
         {
             var (aim, enemy) = (World.Player.aimReady, PlayerWeapon.AimedEnemy);
             helicopter.ReplaceHelicopterAim(enemy?.entityId.Id ?? World.NoId);
             if (aim.CurrentTarget is not null)
-            {
                 PlayerWeapon.Fire(helicopter, enemy, aim.HitPoint);
-            }
         }
 
         helicopter.RemovePlayerWeaponShootToDirection();

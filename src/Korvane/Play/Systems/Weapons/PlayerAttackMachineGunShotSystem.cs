@@ -13,9 +13,7 @@ public sealed class PlayerAttackMachineGunShotSystem : IExecuteStep
 
         var (dt, isAiming) = (World.DeltaTime, World.Player.hasAimReady);
         if (!isAiming || gun.isOverheated)
-        {
             gun.ReplaceOverheatPoolCurrent(Math.Max(gun.overheatPoolCurrent.Value - gun.overheatDownRateCurrent.Value * dt, 0));
-        }
 
         var (heat, maximum) = (gun.overheatPoolCurrent.Value, gun.overheatPoolMaximum.Value);
         gun.isOverheated = heat >= maximum || heat >= gun.overheatBorder.Value && (gun.isOverheated || !isAiming);

@@ -10,9 +10,7 @@ public sealed class PlayerAttackRocketLauncherTargetSystem : IExecuteStep
     public void Execute()
     {
         if (PlayerWeapon.ClearedToFire is not { } launcher || !launcher.HasWeapon(ShotBehavior.target))
-        {
             return;
-        }
 
         var time = launcher.timeSinceLastShot.Value + World.DeltaTime;
         if (time < launcher.oneShotTime.Value)
@@ -22,9 +20,7 @@ public sealed class PlayerAttackRocketLauncherTargetSystem : IExecuteStep
         else if (_detected.Count > 0)
         {
             foreach (var enemy in _detected)
-            {
                 PlayerWeapon.Fire(launcher, enemy, enemy.positionCurrent.Value);
-            }
 
             launcher.ReplaceTimeSinceLastShot(time - launcher.oneShotTime.Value);
         }

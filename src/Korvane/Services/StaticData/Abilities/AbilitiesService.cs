@@ -19,9 +19,7 @@ public sealed class AbilitiesService : CatalogueService
     public void Foreach(Action<AbilityParameters> action)
     {
         foreach (var ability in _abilities.Values)
-        {
             action(ability);
-        }
     }
 
     protected override bool InitImpl() => Observe(ConfigEvents.Abilities, OnAbilitiesData);

@@ -10,9 +10,7 @@ public sealed class AvatarService : CatalogueService<AvatarService>
     public void PreloadResources()
     {
         foreach (var icon in VisualAssets.Named(Avatars.Values.Select(avatar => avatar.VisualParameters?.Icon)))
-        {
             ResourceManager.Load<Sprite>(icon);
-        }
     }
 
     protected override bool InitImpl() => Observe(ConfigEvents.Avatars, OnDeathsFxData);

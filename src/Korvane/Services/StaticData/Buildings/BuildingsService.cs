@@ -19,8 +19,6 @@ public sealed class BuildingsService : CatalogueService
     private void UpdateUpgradingFrom()
     {
         foreach (var building in Buildings.Values)
-        {
             Buildings.Find(building.UpgradingParameters?.To)?.PrevLevelId = building.Id;
-        }
     }
 }

@@ -21,9 +21,7 @@ public class HealthParameters(JsonObject json)
         foreach (var type in Enum.GetValues<ResistType>())
         {
             if (json.TryGetValue(type.ToString(), out int percent))
-            {
                 resists.Add(type, percent / 100f);
-            }
         }
 
         return resists;

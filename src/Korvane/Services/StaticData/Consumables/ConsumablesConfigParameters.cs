@@ -21,9 +21,7 @@ public sealed class ConsumablesConfigParameters(JsonObject? json)
     public void ForeachConsumablesItem(Action<string, ConsumablesItemParameters> action)
     {
         foreach (var (itemId, item) in _items)
-        {
             action(itemId, item);
-        }
     }
 
     public void Clear()

@@ -29,9 +29,7 @@ public sealed class HelicoptersService : CatalogueService
         {
             Helicopters.Add(helicopter.Id, helicopter);
             foreach (var blueprint in helicopter.CostParameters?.Items ?? [])
-            {
                 HelicoptersIdByBlueprint.TryAdd(blueprint.ItemId, helicopter.Id);
-            }
         }
 
         PresetMaxLevelHelicopters();
@@ -43,9 +41,7 @@ public sealed class HelicoptersService : CatalogueService
         foreach (var first in Helicopters.Values.Where(helicopter => helicopter.LevelingParameters?.Level == 1))
         {
             if (first.Type.Length == 0)
-            {
                 throw new InvalidDataException($"The helicopter {first.Id} has no \"type\".");
-            }
 
             MaxLevelHelicopters.Add(first.Type, Helicopters.Values.Count(helicopter => helicopter.Type == first.Type));
         }

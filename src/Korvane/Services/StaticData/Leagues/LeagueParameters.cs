@@ -36,9 +36,7 @@ public sealed class LeagueParameters(JsonObject json)
         foreach (var level in _generatorLevels)
         {
             if (level > value)
-            {
                 return (previous, level);
-            }
 
             previous = level;
         }

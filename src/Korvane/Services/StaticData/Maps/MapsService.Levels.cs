@@ -17,9 +17,7 @@ public sealed partial class MapsService
             var path = $"Levels/{name}";
             var file = ParseObject(readFile(path), path);
             if (file?["level"] is JsonObject level && file.TryGetValue("id", out int mapId))
-            {
                 AddLevel(mapId, level, path);
-            }
         }
     }
 
@@ -43,9 +41,7 @@ public sealed partial class MapsService
         points.Add(PreCalculateWayPointParameters.Create(waypoint, fullDistance, segment.Length(), direction));
         fullDistance += segment.Length();
         if (next is not null)
-        {
             GetWayPoint(table, next, points, ref fullDistance, direction);
-        }
     }
 
     private static JsonObject? ParseObject(string? text, string path)
@@ -66,15 +62,11 @@ public sealed partial class MapsService
         where T : class
     {
         if (value is null)
-        {
             return false;
-        }
 
         var added = table.TryAdd(id, value);
         if (!added)
-        {
             Log.Error($"MapsService: {path} repeats the id {id} ({typeof(T).Name})");
-        }
 
         return added;
     }
@@ -86,9 +78,7 @@ public sealed partial class MapsService
         Store(_camerasParams, mapId, level.Record("camera_settings", CameraParameters.Parse), path);
         AddWays(level.Records("waypoints", WayPointParameters.Parse), path);
         if (level["blocks"] is JsonArray blocks)
-        {
             AddBlocks(mapId, blocks, path);
-        }
 
         Store(_cameraTargetsForMapId, mapId, List("camera_targets", CameraTargetParameters.Parse), path);
         Store(_dwellingsForMapId, mapId, List("dwellings", DwellingParameters.Parse), path);
@@ -105,9 +95,7 @@ public sealed partial class MapsService
         foreach (var waypoint in waypoints)
         {
             if (Store(table, waypoint.Id, waypoint, path) && waypoint.StartPoint)
-            {
                 starts.Add(waypoint);
-            }
         }
 
         foreach (var start in starts)
@@ -127,17 +115,13 @@ public sealed partial class MapsService
         {
             var block = BlockParameters.Parse(json);
             if (!Store(_blocksParamsForBlockKey, block.Id, block, path))
-            {
                 continue;
-            }
 
             blocks.Add(block);
             foreach (var slot in json.Records("slots", slot => SlotParameters.Parse(slot, block.Id)))
             {
                 if (Store(_slotsParamsSlotKey, slot.Id, slot, path))
-                {
                     slots.Add(slot);
-                }
             }
         }
 

@@ -88,9 +88,7 @@ public sealed partial class MapsService : CatalogueService
         {
             var slot = SlotParametersForSlotId(id) ?? throw NotFound(id, nameof(_slotsParamsSlotKey));
             if (slot.SetRequirements(entry) is { Length: > 0 } path)
-            {
                 _visualSettingsKeys.Add(path);
-            }
         }
 
         foreach (var path in _visualSettingsKeys)

@@ -36,8 +36,6 @@ public sealed class SlotVisualSettings : SettingsAsset
     public void Unload()
     {
         foreach (var key in (string[])[MapSlotLocked, MapSlotUnlocked, MapSlotUnlocking, MapSlotConstructing, MapSlotConstruct])
-        {
             VisualAssets.ClearPool(key);
-        }
     }
 }

@@ -9,9 +9,7 @@ public sealed class VirtualCameraSettingsParameters
         foreach (var camera in json.Records("virtual_cameras", VirtualCameraParameters.Parse))
         {
             if (!camera.IsValid || !VirtualCameraParametersesByName.TryAdd(camera.Name, camera))
-            {
                 Log.Error($"MapsService: the rig {PrefabPath} has a camera with the empty or repeated name \"{camera.Name}\"");
-            }
         }
 
         IsValid = true;

@@ -54,15 +54,11 @@ public sealed class ShopService : CatalogueService
         var json = notification.Data as JsonObject;
         Groups.AddRange((json?["groups"]).PlainValues<string>());
         foreach (var product in json.Records("slots", ShopProductParameters.Parse))
-        {
             Add(product);
-        }
 
         // An offer announces itself only once, so those that are running have to be put back.
         foreach (var offer in _offers?.ActiveOffers() ?? [])
-        {
             OnOfferActivated(offer);
-        }
 
         _shopSlotChanged = true;
     }
@@ -70,24 +66,18 @@ public sealed class ShopService : CatalogueService
     private void OnOfferActivated(UserSpecialOfferParameters? offer)
     {
         if (offer is { ShowInStore: true } && !ShopProducts.ContainsKey(offer.OfferId))
-        {
             Add(ShopOfferProductParameters.Create(offer.OfferId, offer.OfferId, offer.StoreGroup ?? "", offer.StoreSlot));
-        }
     }
 
     private void OnOfferDeactivated(UserSpecialOfferParameters? offer)
     {
         if (offer is null || !ShopProducts.Remove(offer.OfferId, out var product))
-        {
             return;
-        }
 
         var group = ShopProductsInGroups[product.Group];
         group.Remove(product);
         if (group.Count == 0)
-        {
             ShopProductsInGroups.Remove(product.Group);
-        }
 
         _shopSlotChanged = true;
     }
@@ -96,9 +86,7 @@ public sealed class ShopService : CatalogueService
     {
         ShopProducts.Add(product.GetId(), product);
         if (!ShopProductsInGroups.TryGetValue(product.Group, out var group))
-        {
             ShopProductsInGroups.Add(product.Group, group = []);
-        }
 
         group.Insert(group.FindLastIndex(other => other.Slot <= product.Slot) + 1, product);
         _shopSlotChanged = true;

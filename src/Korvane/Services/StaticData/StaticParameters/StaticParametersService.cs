@@ -127,9 +127,7 @@ public sealed class StaticParametersService : CatalogueService
         TowerAbilityCooldownInit = cooldown is null ? TowerAbilityCooldownInit : cooldown.Optional<float>("cooldown_init") ?? 1;
         EfficiencyParameters = json.Record("efficiency", EfficiencyParameters.Parse) ?? EfficiencyParameters;
         if (json["helicopter_energy"] is JsonObject energy)
-        {
             HelicopterEnergyParameters = HelicopterEnergyParameters.CreateFromJson(energy);
-        }
     }
 
     private void ReadBase(JsonObject json)

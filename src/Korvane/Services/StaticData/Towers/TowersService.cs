@@ -32,8 +32,6 @@ public sealed class TowersService : CatalogueService
     private void UpdateUpgradingFrom()
     {
         foreach (var tower in Towers.Values)
-        {
             Towers.Find(tower.UpgradingParameters?.To)?.PrevLevelTypeKey = tower.Id;
-        }
     }
 }

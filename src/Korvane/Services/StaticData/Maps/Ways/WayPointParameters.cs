@@ -12,9 +12,7 @@ public sealed class WayPointParameters
         NextPointId = json.Optional<int>("next_point_id") ?? -1;
         Position = json.GetVector3("position");
         if (json["modifiers"] is JsonArray modifiers)
-        {
             AddModifiers(modifiers);
-        }
     }
 
     public int Id { get; }
@@ -33,9 +31,7 @@ public sealed class WayPointParameters
         foreach (var json in modifiers.OfType<JsonObject>())
         {
             if (json.TryGetEnum("type", out ModifierType type) && ModifierFactory.Create(type, json) is { } modifier)
-            {
                 Modifiers.Add(modifier);
-            }
         }
     }
 
