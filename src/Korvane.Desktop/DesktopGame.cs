@@ -55,7 +55,8 @@ internal static class DesktopGame
         }
         catch (IOException failure) when (File.Exists(path))
         {
-            throw new IOException($"The data folder {folder} is in use by another copy of the game, or cannot be written.", failure);
+            throw new IOException(
+                $"The data folder {folder} is in use by another copy of the game, or cannot be written.", failure);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException)
         {

@@ -19,7 +19,7 @@ public sealed record HostOptions(string DataDirectory)
     public bool StartInTutorial { get; init; } = true;
 }
 
-/// <summary>Wires the engine, the content and the server into a game. Whoever holds it runs the frames, with a window or without.</summary>
+/// <summary>Wires the engine, the content and the server into a game. Whoever holds it runs the frames.</summary>
 public sealed class GameHost : IDisposable
 {
     private readonly HostOptions _options;
@@ -49,7 +49,8 @@ public sealed class GameHost : IDisposable
     public Runtime Runtime { get; }
 
     /// <summary>The host's own server, once it is up.</summary>
-    public GameServer Server => (_server ?? throw new InvalidOperationException("The server is elsewhere.")).GetAwaiter().GetResult();
+    public GameServer Server =>
+        (_server ?? throw new InvalidOperationException("The server is elsewhere.")).GetAwaiter().GetResult();
 
     /// <summary>Creates the game, which begins with the next frame.</summary>
     /// <param name="proxyUrl">An address that leads to the server, to use in place of its own.</param>

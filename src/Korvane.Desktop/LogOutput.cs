@@ -15,7 +15,11 @@ internal sealed class LogOutput : IDisposable
     {
         _logger = new LoggerConfiguration()
             .WriteTo.Console(LogEventLevel.Warning, standardErrorFromLevel: LogEventLevel.Warning)
-            .WriteTo.File(Path.Combine(dataDirectory, "korvane.log"), fileSizeLimitBytes: 4 << 20, rollOnFileSizeLimit: true, retainedFileCountLimit: 2)
+            .WriteTo.File(
+                Path.Combine(dataDirectory, "korvane.log"),
+                fileSizeLimitBytes: 4 << 20,
+                rollOnFileSizeLimit: true,
+                retainedFileCountLimit: 2)
             .CreateLogger();
         Log.Written += Write;
     }

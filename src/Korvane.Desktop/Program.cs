@@ -7,7 +7,8 @@ Option<string> dataDirectory = new("--data-dir")
     Description = "Where the save, the settings and the log are kept.",
     HelpName = "DIR",
     DefaultValueFactory = _ => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korvane"),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Korvane"),
 };
 Option<string?> server = new("--server")
 {
@@ -22,7 +23,7 @@ Option<(int, int)?> size = new("--size")
     CustomParser = ParseSize,
 };
 
-var command = new RootCommand("Korvane: build a base, keep a hangar of helicopters and fly raids.") { dataDirectory, server, size };
+RootCommand command = new("Build a base, keep a hangar of helicopters and fly raids.") { dataDirectory, server, size };
 command.SetAction(arguments => DesktopGame.Play(new(arguments.GetRequiredValue(dataDirectory))
 {
     ServerUrl = arguments.GetValue(server),

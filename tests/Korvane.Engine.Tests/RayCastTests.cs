@@ -1,5 +1,4 @@
 using Korvane.Engine.Physics;
-using Korvane.Engine.Rendering;
 
 namespace Korvane.Engine.Tests;
 

@@ -41,7 +41,8 @@ public sealed class SceneGraphTests : EngineTest
     {
         var template = new Template("tree", () =>
         {
-            var root = new SceneObject().With(new Recorder("a", _calls)).Holding(new SceneObject().With(new Recorder("b", _calls)).Inactive());
+            var root = new SceneObject().With(new Recorder("a", _calls))
+                .Holding(new SceneObject().With(new Recorder("b", _calls)).Inactive());
             _calls.Add("built");
             return root;
         });
@@ -52,7 +53,10 @@ public sealed class SceneGraphTests : EngineTest
         Step();
 
         Assert.Equal(
-            ["built", "a created", "b created", "a enabled", "a start", "a update", "a update", "a disabled", "a destroyed", "b destroyed"],
+            [
+                "built", "a created", "b created", "a enabled", "a start", "a update", "a update",
+                "a disabled", "a destroyed", "b destroyed",
+            ],
             _calls);
         Assert.False(instance.Exists());
     }
@@ -160,7 +164,8 @@ public sealed class SceneGraphTests : EngineTest
 
         protected override void OnStart() => calls.Add($"{name} start");
 
-        protected override void OnUpdate(float dt) => calls.Add(Fails ? throw new InvalidOperationException($"{name} failed") : $"{name} update");
+        protected override void OnUpdate(float dt) =>
+            calls.Add(Fails ? throw new InvalidOperationException($"{name} failed") : $"{name} update");
 
         protected override void OnDisabled() => calls.Add($"{name} disabled");
 

@@ -40,7 +40,7 @@ public sealed partial class TestGame
 
     public void Tap<T>(Func<T, PointerTarget> widget) where T : Behaviour => Tap(widget(Find<T>()));
 
-    /// <summary>Scrolls the widget into view and waits a moment for it to be usable; a covered, hidden or disabled one fails.</summary>
+    /// <summary>Scrolls to the widget and waits a moment for it; a covered, hidden or disabled one fails.</summary>
     public void Tap(PointerTarget widget)
     {
         var deadline = Frame.Time + Patience;
@@ -129,8 +129,11 @@ public sealed partial class TestGame
 
     private static void Reveal(UiObject element)
     {
-        if (element.IsActiveInHierarchy && element.Parent?.FindInParents<ScrollView>() is { IsRunning: true } list && element.IsWithin(list.Content))
+        if (element.IsActiveInHierarchy && element.Parent?.FindInParents<ScrollView>() is { IsRunning: true } list
+            && element.IsWithin(list.Content))
+        {
             list.Reveal(element);
+        }
     }
 
     // A backdrop's centre lies under its dialog, and a card's under its own buttons.
@@ -152,6 +155,6 @@ public sealed partial class TestGame
         { Owner.IsActiveInHierarchy: false } => "it is hidden",
         { Enabled: false } => "it is switched off",
         Control { IsUsable: false } => "it is disabled",
-        _ => $"at {widget.Element.ScreenRect} it is moving, off the screen or under {UiPointer.HitTest(widget.Element.ScreenRect.Center)}",
+        _ => $"it is moving, off the screen or under {UiPointer.HitTest(widget.Element.ScreenRect.Center)}",
     };
 }

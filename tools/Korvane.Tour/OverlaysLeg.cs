@@ -58,7 +58,8 @@ internal sealed class OverlaysLeg : Leg
         Tooltip("Simple", () =>
             tooltips.ShowSimpleTooltip(target, "Fuel", "Every raid burns fuel. Your refinery makes more as time goes by."));
         Tooltip("Info", () =>
-            tooltips.ShowInfoTooltip(target, "Mastery", "All helicopters deal 5% more damage.", "Active", "Not mastered yet", false));
+            tooltips.ShowInfoTooltip(
+                target, "Mastery", "All helicopters deal 5% more damage.", "Active", "Not mastered yet", false));
         Tooltip("Task", () => tooltips.ShowTaskTooltip(target, showProgress: true));
         Tooltip("Ability", () => tooltips.ShowAbilityTooltip(target, perk.GetFirstLevelData()!.AbilityId, perk));
         Tooltip("Rewards", () => tooltips.ShowPrebattleResultsTooltip(target, DifficultyService.Instance.Difficulty.Keys.Max()));

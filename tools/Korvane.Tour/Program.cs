@@ -4,7 +4,7 @@ using Korvane.Tour;
 
 Option<string> folder = new("--out") { Description = "The folder for the pictures.", Required = true };
 Option<string> size = new("--size") { Description = "The size of the window.", DefaultValueFactory = _ => "1280x720" };
-Option<string[]> only = new("--only") { Description = "Play only the legs with these names.", AllowMultipleArgumentsPerToken = true };
+Option<string[]> only = new("--only") { Description = "Play only these legs.", AllowMultipleArgumentsPerToken = true };
 
 var command = new RootCommand("Plays the game in a real window and saves a picture of every screen.") { folder, size, only };
 command.SetAction(arguments =>

@@ -1,5 +1,4 @@
 using Korvane.Play.Systems;
-using Korvane.Testing;
 
 namespace Korvane.Tour;
 

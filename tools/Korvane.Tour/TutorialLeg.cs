@@ -1,5 +1,4 @@
 using Korvane.Meta.Windows.Tutorial;
-using Korvane.Testing;
 
 namespace Korvane.Tour;
 

@@ -70,7 +70,8 @@ public sealed class ProgramTests : IDisposable
     }
 
     private static ProcessStartInfo Describe(string dataDirectory, string arguments = "") =>
-        new("dotnet", $"\"{Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.dll")}\" --data-dir \"{dataDirectory}\" {arguments}")
+        new("dotnet",
+            $"\"{Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.dll")}\" --data-dir \"{dataDirectory}\" {arguments}")
         {
             RedirectStandardError = true,
         };

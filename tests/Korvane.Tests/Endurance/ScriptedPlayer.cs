@@ -1,5 +1,4 @@
 using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.Unlocking;
 using Korvane.Play.Windows;
 using Korvane.Server;

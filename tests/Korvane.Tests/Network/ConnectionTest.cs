@@ -1,4 +1,3 @@
-using Korvane.Testing;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Korvane.Tests.Network;

@@ -94,7 +94,8 @@ public sealed class AnalyticsTests : ConnectionTest
         int Batches() => Server.Paths.Count(path => path == "/events");
 
         void ReceivePeriod(int seconds) =>
-            ConfigService.Instance.ProcessingConfigData(JsonOf($"{{'static_parameters': {{'statistic_time_period': {seconds}}}}}"));
+            ConfigService.Instance.ProcessingConfigData(
+                JsonOf($"{{'static_parameters': {{'statistic_time_period': {seconds}}}}}"));
     }
 
     [Fact]

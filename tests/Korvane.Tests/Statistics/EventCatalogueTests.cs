@@ -108,7 +108,8 @@ public sealed class EventCatalogueTests : ConnectionTest
         var defeat = Assert.IsType<BattleResultParameters>(BattleResultParameters.Parse(
             JsonOf("{'stars': 3, 'prev_items': [{'item_id': 'coin', 'value': 30}]}")));
         var perk = new UserHelicopterPerkSlot(
-            "kestrel_2", "p", 1, 1, null, PerkSlotParameters.Parse(JsonOf("{'levels': [{'level_index': 1, 'ability_id': 'a'}]}")));
+            "kestrel_2", "p", 1, 1, null,
+            PerkSlotParameters.Parse(JsonOf("{'levels': [{'level_index': 1, 'ability_id': 'a'}]}")));
         var reward = CollectableRewardParameters.Parse(JsonOf("{'reward': {'coin': 70}}"));
         var letter = MailRewardsParameters.Parse(JsonOf("{'items': [{'id': 'coin', 'count': 70}]}"));
         var price = Price.ToDictionary();

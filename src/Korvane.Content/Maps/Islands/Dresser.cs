@@ -130,7 +130,8 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
             foreach (var (from, to) in posts.Zip(posts.Skip(1)).Where(run => chosen(run.First)))
             {
                 var (middle, span) = ((from + to) / 2, Vector2.Distance(from, to));
-                var isInTheWay = plan.DistanceToRoad(middle) < 9 || Overlaps(_reserved, middle, 0) || Overlaps(_taken, middle, 0.8f);
+                var isInTheWay = plan.DistanceToRoad(middle) < 9
+                    || Overlaps(_reserved, middle, 0) || Overlaps(_taken, middle, 0.8f);
                 if (isInTheWay || span > 1.7f * FenceLength)
                     continue;
 

@@ -120,7 +120,8 @@ internal static class DwellingModels
     private static MeshBuilder FlameSign() => Group(
         Extrude(Outline.Symmetric((0, -0.75f), (0.75f, 0), (0, 0.75f)), 0.08f, Yellow),
         Extrude(
-            new((-0.14f, -0.36f), (0.14f, -0.36f), (0.27f, -0.1f), (0.05f, 0.45f), (-0.08f, 0.05f), (-0.22f, 0.16f), (-0.27f, -0.1f)),
+            new((-0.14f, -0.36f), (0.14f, -0.36f), (0.27f, -0.1f), (0.05f, 0.45f),
+                (-0.08f, 0.05f), (-0.22f, 0.16f), (-0.27f, -0.1f)),
             0.12f, Iron));
 
     private static MeshBuilder AmmoBox() =>

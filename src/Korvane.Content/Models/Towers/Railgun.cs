@@ -1,4 +1,3 @@
-using static Korvane.Content.Models.Fittings;
 using static Korvane.Content.Models.Paints;
 using static Korvane.Content.Models.TowerParts;
 using static Korvane.Engine.Rendering.MeshBuilder;

@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Ui;
 
-/// <summary>A value from 0 to a maximum. Without a <see cref="Handle"/> it is a gauge, which the pointer passes through.</summary>
+/// <summary>A value from 0 to a maximum. Without a <see cref="Handle"/> it is a gauge, and takes no pointer.</summary>
 public class Slider : Control
 {
     private float _value;

@@ -1,6 +1,5 @@
 using Korvane.Meta.Views;
 using Korvane.Play.Effects;
-using Korvane.Play.Model;
 using Korvane.Play.Systems;
 using Korvane.Play.Views;
 using HealthBarView = Korvane.Play.Views.HealthBarView;

@@ -1,5 +1,3 @@
-using Korvane.Play.Notifiers;
-
 namespace Korvane.Play.Systems;
 
 /// <summary>Plays the entry animation, during which the player can neither aim nor fire.</summary>

@@ -1,5 +1,4 @@
 using Korvane.Play.Model;
-using Korvane.Play.Notifiers;
 using Korvane.Play.Views;
 
 namespace Korvane.Play.Systems;

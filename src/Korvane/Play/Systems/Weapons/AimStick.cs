@@ -1,5 +1,3 @@
-using Korvane.Play.Hud;
-
 namespace Korvane.Play.Systems;
 
 /// <summary>A finger put down outside the interface anchors the stick; moving it drags the cursor by as much.</summary>
