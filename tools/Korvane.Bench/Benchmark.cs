@@ -6,6 +6,8 @@ namespace Korvane.Bench;
 /// <summary>The command: it runs the chosen trials one after another and reports their figures.</summary>
 internal static class Benchmark
 {
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+
     public static int Run(string[] args)
     {
         Option<FileInfo?> json = new("--json") { Description = "Write the figures to this file too." };
@@ -35,6 +37,6 @@ internal static class Benchmark
         }
 
         if (file is not null)
-            File.WriteAllText(file.FullName, JsonSerializer.Serialize(values, new JsonSerializerOptions { WriteIndented = true }));
+            File.WriteAllText(file.FullName, JsonSerializer.Serialize(values, Indented));
     }
 }

@@ -164,6 +164,8 @@ public sealed class PlayScene : IScene
         World.Maps.PreloadRoadsVisualSettingsForMapIn(_mapId);
         EffectService.Instance.PreloadVisualSettings();
         FxService.Instance.PreloadBattleFxs();
+
+        // The platform compiles the shaders that it knows of before the fight, and this one is first used by a hit.
         Shader.Find(ShaderConstants.Shaders.SurfaceEffect);
 
         ResourceManager.Load(ResourcesList.BattleUi);

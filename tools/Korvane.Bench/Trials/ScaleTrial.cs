@@ -5,6 +5,9 @@ internal sealed class ScaleTrial() : Trial(ScaleRatio)
 {
     private const int Crowd = 10;
 
+    // Nearly the whole of the usual raid. The crowded one would never be won.
+    private const float Seconds = 120;
+
     private static readonly Goal ScaleRatio = new("scale_ratio", 12);
 
     protected override Figure[] Measure()
@@ -23,7 +26,12 @@ internal sealed class ScaleTrial() : Trial(ScaleRatio)
         Scenarios.MultiplyEnemies(crowd);
 
         var (times, enemies) = (new Samples(), game.Enemies.Count);
-        game.FlyRaid(() => times.Time(() => game.Step()));
+        for (var end = Frame.Time + Seconds; Frame.Time < end;)
+        {
+            game.Pilot.Act();
+            times.Time(() => game.Step());
+        }
+
         return (times.Median, enemies);
     }
 }
