@@ -7,7 +7,7 @@ namespace Korvane.Platform.Graphics;
 /// <summary>Draws a camera's view into the bound framebuffer: solids near to far, the sky, then the rest far to near.</summary>
 internal sealed class WorldPass(GraphicsDevice device)
 {
-    private const int FlushTriangles = 8000;
+    private const int FlushTriangles = 4000;
 
     private static readonly int RightId = Shader.PropertyId("_Right");
     private static readonly int UpId = Shader.PropertyId("_Up");
@@ -90,7 +90,6 @@ internal sealed class WorldPass(GraphicsDevice device)
     private void Draw(Camera camera, ReadOnlySpan<Item> items)
     {
         Material? inUse = null;
-        var unflushed = 0;
         foreach (var item in items)
         {
             if (item.Material != inUse)
@@ -99,12 +98,8 @@ internal sealed class WorldPass(GraphicsDevice device)
             device.Uploaded(item.Mesh).Draw(item.Owner.LocalToWorld, camera.ViewProjection);
 
             // A software renderer can fill the pixels of what it has so far while this thread transforms the rest.
-            unflushed += item.Mesh.TriangleCount;
-            if (device.IsSoftware && unflushed >= FlushTriangles)
-            {
+            if (device.IsSoftware && item.Mesh.TriangleCount >= FlushTriangles)
                 device.Gl.Flush();
-                unflushed = 0;
-            }
         }
     }
 
