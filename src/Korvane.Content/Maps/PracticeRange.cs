@@ -18,9 +18,9 @@ internal static class PracticeRange
 
     private static readonly HeightField Land = new(new(-60, -50, 120, 110), cellSize: 2.5f, HeightAt) { SeaLevel = SeaLevel };
 
-    public static Mesh Tower => field ??= Sentry.Design.EnemyShape.Build();
+    public static Mesh Tower => field ??= Sentry.Marks.Light.EnemyShape.Build();
 
-    public static Mesh Ruin => field ??= Sentry.Design.Ruin().Build();
+    public static Mesh Ruin => field ??= Sentry.Marks.Light.Ruin().Build();
 
     private static Mesh Ground => field ??= Terrain(Land, PaintOf, -0.4f).Mottled(0.025f).Build();
 

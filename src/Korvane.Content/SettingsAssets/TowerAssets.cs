@@ -10,12 +10,19 @@ public static class TowerAssets
 
     public static void Register(AssetLibrary library)
     {
-        library.Add(Folder + "sentry", () => Look(Sentry.Design, Weapons.SentryGun, Explosions.Small));
-        library.Add(Folder + "flak", () => Look(Flak.Design, Weapons.Flak, Explosions.Small));
-        library.Add(Folder + "mender", () => Look(Mender.Design, Weapons.MendingLaser, Explosions.Small));
-        library.Add(Folder + "harpoon", () => Look(Harpoon.Design, Weapons.Harpoon, Explosions.Large));
-        library.Add(Folder + "spire", () => Look(Spire.Design, Weapons.Lightning, Explosions.Small));
-        library.Add(Folder + "railgun", () => Look(Railgun.Design, Weapons.Railgun, Explosions.Large));
+        Add(library, "sentry", Sentry.Marks, Weapons.SentryGun, Explosions.Small);
+        Add(library, "flak", Flak.Marks, Weapons.Flak, Explosions.Small);
+        Add(library, "mender", Mender.Marks, Weapons.MendingLaser, Explosions.Small);
+        Add(library, "harpoon", Harpoon.Marks, Weapons.Harpoon, Explosions.Large);
+        Add(library, "spire", Spire.Marks, Weapons.Lightning, Explosions.Small);
+        Add(library, "railgun", Railgun.Marks, Weapons.Railgun, Explosions.Large);
+    }
+
+    private static void Add(AssetLibrary library, string name, Marks marks, BulletVisualSettings bullet, FxSimple death)
+    {
+        library.Add($"{Folder}{name}", () => Look(marks.Light, bullet, death));
+        library.Add($"{Folder}{name}_plated", () => Look(marks.Plated, bullet, death));
+        library.Add($"{Folder}{name}_elite", () => Look(marks.Elite, bullet, death));
     }
 
     private static TowerVisualSettings Look(Emplacement design, BulletVisualSettings bullet, FxSimple death) => new()

@@ -29,6 +29,23 @@ public sealed class ModelTests
     }
 
     [Fact]
+    public void A_tower_grows_into_a_new_look_at_levels_four_and_seven_on_the_same_footing()
+    {
+        using var game = TestGame.AtBase();
+
+        Assert.All(StaticDataService.Instance.TowersService.Towers.Values.GroupBy(tower => tower.Type), levels =>
+        {
+            var looks = levels.GroupBy(
+                tower => Assets.Require<TowerVisualSettings>(tower.VisualParameters!.VisualKey!),
+                tower => tower.LevelingParameters!.Level).ToList();
+
+            Assert.Equal([[1, 2, 3], [4, 5, 6], [7, 8]], looks.Select(look => look.ToArray()));
+            Assert.Distinct(looks.Select(look => look.Key.TowerIcon));
+            Assert.Single(looks.DistinctBy(look => look.Key.TowerRadius));
+        });
+    }
+
+    [Fact]
     public void A_tower_that_served_the_enemy_comes_out_of_its_pool_repainted_and_at_rest()
     {
         using var game = TestGame.AtBase();

@@ -7,7 +7,7 @@ namespace Korvane.Content.Models;
 
 /// <summary>A building's design, drawn facing +Z on a floor at y = 0, and the model that is built from it.</summary>
 /// <param name="machinery">Makes the parts that move.</param>
-internal sealed class Facility(Func<Livery, MeshBuilder> shape, Func<SceneObject[]> machinery)
+internal sealed class Facility(Part shape, Func<SceneObject[]> machinery)
 {
     private const float Side = 9.6f;
     private const float Floor = 0.3f;

@@ -2,6 +2,14 @@ using Korvane.Play.Views;
 
 namespace Korvane.Content.Models;
 
+/// <summary>The three looks through which a tower grows as it is upgraded.</summary>
+internal enum Mark
+{
+    Light,
+    Plated,
+    Elite,
+}
+
 /// <summary>The colours of a side.</summary>
 internal sealed record Livery(Paint Armour, Paint Panel, Paint Trim, Paint Light)
 {
@@ -10,14 +18,36 @@ internal sealed record Livery(Paint Armour, Paint Panel, Paint Trim, Paint Light
 
     public static Livery Enemy { get; } =
         new(Paint.Glossy(Color.Hex(0x7B7D86), 0.2f), Color.Hex(0x55565C), Paints.Red, Paints.RedLight);
+
+    /// <summary>Of the largest plates, by which a tower's mark is read from afar.</summary>
+    public Paint Plate { get; private init; } = Armour;
+
+    /// <summary>Of the footing and the walls on it.</summary>
+    public Paint Masonry { get; private init; } = Paints.Concrete;
+
+    public Livery Of(Mark mark) => mark switch
+    {
+        Mark.Plated => this with { Plate = Paints.White, Masonry = Paints.Concrete.Darker(0.3f) },
+        Mark.Elite => this with
+        {
+            Armour = Armour.Darker(0.4f),
+            Panel = Panel.Darker(0.45f),
+            Plate = Paints.Gold,
+            Masonry = Paints.Asphalt.Darker(0.2f),
+        },
+        _ => this,
+    };
 }
 
-/// <summary>A part that wears the player's colours, except while a battle shows it as an enemy's.</summary>
-internal sealed class LiveryMesh(Func<Livery, MeshBuilder> shape)
-{
-    public MeshBuilder EnemyShape => field ??= shape(Livery.Enemy);
+/// <summary>Draws a part of a model in the colours of a side.</summary>
+internal delegate MeshBuilder Part(Livery livery);
 
-    private Mesh Own => field ??= shape(Livery.Own).Build();
+/// <summary>A part that wears the player's colours, except while a battle shows it as an enemy's.</summary>
+internal sealed class LiveryMesh(Part shape, Mark mark = Mark.Light)
+{
+    public MeshBuilder EnemyShape => field ??= shape(Livery.Enemy.Of(mark));
+
+    private Mesh Own => field ??= shape(Livery.Own.Of(mark)).Build();
 
     private Mesh Enemy => field ??= EnemyShape.Build();
 

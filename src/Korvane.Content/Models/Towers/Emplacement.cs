@@ -5,6 +5,9 @@ using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Content.Models;
 
+/// <summary>A tower's design in each <see cref="Mark"/>.</summary>
+internal sealed record Marks(Emplacement Light, Emplacement Plated, Emplacement Elite);
+
 /// <summary>A tower's design, and the model that is built from it: a base, a head that turns, and a gun that tilts.</summary>
 internal sealed class Emplacement
 {
