@@ -1,26 +1,9 @@
 namespace Korvane.Testing;
 
-// What a person can see and do. Everything goes through the input queue and hit testing.
+// What a person can do. Everything goes through the input queue and hit testing.
 public sealed partial class TestGame
 {
     private const float Patience = 5;
-
-    /// <summary>The texts of the active labels.</summary>
-    public IEnumerable<string> Texts => Labels.Select(label => label.Text);
-
-    /// <summary>The active labels whose text does not fit, even shrunk.</summary>
-    public IEnumerable<Label> ClippedLabels => Labels.Where(label => label.Overflows);
-
-    private IEnumerable<Label> Labels => All<Label>().Where(label => label is { IsRunning: true, Text.Length: > 0 });
-
-    /// <summary>Every behaviour of a kind on an active object, from the back to the front.</summary>
-    public List<T> All<T>() where T : Behaviour => [.. SceneLoader.Roots
-        .Where(root => root.Active)
-        .SelectMany(root => root.FindAllInChildren<T>(includeInactive: false))];
-
-    public bool Shows<T>() where T : Behaviour => All<T>().Count > 0;
-
-    public bool Shows(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The names of the sounds that are played from now on.</summary>
     public List<string> Listen()

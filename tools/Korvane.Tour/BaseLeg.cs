@@ -38,6 +38,12 @@ internal sealed class BaseLeg : Leg
         Shoot(game, "MetaScene.Collecting", settle: 0.4f);
         game.TurnWheel(Screen.Size / 2, 4);
         Shoot(game, "MetaScene.Near", settle: 2);
+
+        game.EditAccount(player => player.Wallet["currency_soft"] += player.Wallet.RoomFor("currency_soft"));
+        game.Synchronise();
+        game.Skip(TimeSpan.FromHours(1));
+        game.TapBuilding(BuildingAction.ShowMine);
+        Shoot(game, "MetaScene.StoreFull");
     }
 
     private void BusyBase()

@@ -112,7 +112,7 @@ public sealed class UiObject(string name = "") : SceneObject(name)
 
     public bool ContainsScreenPoint(Vector2 screenPoint) => Rect.Contains(ScreenToLocal(screenPoint));
 
-    internal Rect ToScreen(Rect local)
+    public Rect ToScreen(Rect local)
     {
         var matrix = LocalToScreen;
         var center = Vector2.Transform(local.Center, matrix);

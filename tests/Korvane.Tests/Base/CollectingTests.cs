@@ -9,7 +9,7 @@ public sealed class CollectingTests
     {
         using var game = TestGame.AtBase();
         var coins = game.Coins;
-        Assert.False(game.Shows<GeneratorLayout>());
+        Assert.Empty(game.All<GeneratorLayout>());
 
         game.Skip(TimeSpan.FromMinutes(10));
         var bubble = game.Find<GeneratorLayout>();
@@ -21,20 +21,28 @@ public sealed class CollectingTests
         game.WaitForAnswers();
 
         Assert.Equal((coins + 100, coins + 100), (game.Coins, game.OnServer.Wallet["currency_soft"]));
-        Assert.False(game.Shows<GeneratorLayout>());
+        Assert.Empty(game.All<GeneratorLayout>());
         Assert.Null(game.Window);
         Assert.Single(game.TakeEvents(), report => report["event"]?.ToString() == "Oil Derrick Soft Collected");
     }
 
-    [Fact]
-    public void A_full_store_is_told_and_the_bubble_stays()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(20, 0)]
+    [InlineData(-20, 0)]
+    [InlineData(0, 30)]
+    public void A_full_store_is_told_at_any_zoom_and_the_bubble_stays(int notches, float mintAhead)
     {
         using var game = TestGame.AtBase(player => player.Wallet["currency_soft"] += player.Wallet.RoomFor("currency_soft"));
         var coins = game.Coins;
         game.Skip(TimeSpan.FromMinutes(10));
-        game.Find<GeneratorLayout>();
+        var mint = game.Building(BuildingAction.ShowMine).UserBuilding.Position;
+        game.TurnWheel(Screen.Size / 2, notches);
+        game.Base.CameraView.SetPosition(mint - game.Base.MetaLayout.CameraLayout.TargetMain.Forward * mintAhead, smooth: false);
+        game.Wait(1);
 
         game.TapBuilding(BuildingAction.ShowMine);
+        game.Wait(1);
 
         Assert.True(game.Shows("store is full"));
         Assert.True(game.Shows<GeneratorLayout>());

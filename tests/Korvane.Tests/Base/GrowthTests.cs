@@ -42,7 +42,7 @@ public sealed class GrowthTests
         game.Relaunch();
         game.WaitForBase();
         Assert.Equal((1, true, false), (Roads(game), HasTower(game), game.Base.BlockViews[Block].UnlockObject?.Active));
-        Assert.False(game.Shows<TimingLayout>());
+        Assert.Empty(game.All<TimingLayout>());
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed class SceneTests
         game.WaitUntil(() => bubbles.Active);
         game.Base.CheckToConstruct();
         Assert.Equal((true, false, true), (hangar?.Normal?.Active, hangar?.Construct?.Active, bubbles.Active));
-        Assert.False(game.Shows<EnemyHealthBarLayout>());
+        Assert.Empty(game.All<EnemyHealthBarLayout>());
     }
 
     [Fact]

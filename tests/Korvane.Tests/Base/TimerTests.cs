@@ -48,7 +48,7 @@ public sealed class TimerTests
 
         game.WaitForAnswers();
         Assert.Equal((UserBlockState.unlock, gems, 1), (game.Block(Block).State, game.Gems, requests));
-        Assert.False(game.Shows<WaitingLayout>());
+        Assert.Empty(game.All<WaitingLayout>());
         Assert.Null(game.Window);
     }
 

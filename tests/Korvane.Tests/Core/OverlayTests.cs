@@ -100,9 +100,10 @@ public sealed class OverlayTests : CoreTest
         var panel = Assert.Single(Game.All<SimpleTooltipLayout>()).Element.ScreenRect;
         Assert.True(Screen.SafeArea.Contains(panel.Min) && Screen.SafeArea.Contains(panel.Max));
         Assert.Equal(above, panel.Y > button.Element.ScreenRect.Center.Y);
+        Assert.True(Game.Shows<SimpleTooltipLayout>());
 
         Game.Tap(new Vector2(1, 1));
-        Assert.True(Game.Shows<SimpleTooltipLayout>());
+        Assert.Single(Game.All<SimpleTooltipLayout>());
         Game.Wait(0.3f);
         Assert.Empty(Game.Ui.TooltipsContainer.Children);
     }

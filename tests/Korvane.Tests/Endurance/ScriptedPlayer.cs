@@ -78,7 +78,7 @@ internal sealed class ScriptedPlayer(TestGame game)
 
     private void Collect()
     {
-        if (game.Shows<GeneratorLayout>() && game.OnServer.Wallet.RoomFor("currency_soft") > 0)
+        if (game.All<GeneratorLayout>().Count > 0 && game.OnServer.Wallet.RoomFor("currency_soft") > 0)
         {
             game.TapBuilding(BuildingAction.ShowMine);
             Settle();

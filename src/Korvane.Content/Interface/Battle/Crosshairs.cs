@@ -74,10 +74,11 @@ internal static class Crosshairs
     private static UiObject Message(out MessageHudLayout layout)
     {
         var message = Caption("battle_hud_no_target", TextStyle.Heading.Outlined.In(Palette.Coins), out var label)
-            .Pinned(Align.Center, 0, 96);
+            .Pinned(Align.Center, 0, 96).Fitted();
         var show = new Clip("Show")
             .Alpha(label, (0, 0), (0.1f, 1), (1.2f, 1), (1.6f, 0))
             .MoveY(message, (0, -16), (0.2f, 0), (1.6f, 12));
-        return message.With(new MessageHudLayout { Message = label, Animator = message.Add(new Animator(show)) }, out layout);
+        message.With(new MessageHudLayout { Message = label, Animator = message.Add(new Animator(show)) }, out layout);
+        return Group(message).With(new KeptOnScreen(message));
     }
 }

@@ -7,10 +7,6 @@ namespace Korvane.Content.Interface;
 /// <summary>What floats over the base. A bubble's root has no size: it is the point that the bubble stands on.</summary>
 public static class BubbleTemplates
 {
-    // Heights over the ground, in world units.
-    private const float RoofHeight = 8;
-    private const float FlagHeight = 7;
-
     private static readonly Curve Perspective = Curve.Linear((0, 1.05f), (1, 0.8f));
 
     public static void Register(AssetLibrary library)
@@ -19,8 +15,8 @@ public static class BubbleTemplates
         library.AddTemplate(ResourcesList.UiBlockBubblePrefab, Block);
         library.AddTemplate(ResourcesList.UiTowerBubblePrefab, Name);
         library.AddTemplate(ResourcesList.UiGeneratorPrefab, Generator);
-        library.AddTemplate(ResourcesList.UiTimingPrefab, () => Timer(Icons.Build, rise: 1));
-        library.AddTemplate(ResourcesList.UiTimingBlockPrefab, () => Timer(Icons.Builder, rise: FlagHeight - 4));
+        library.AddTemplate(ResourcesList.UiTimingPrefab, () => Timer(Icons.Build));
+        library.AddTemplate(ResourcesList.UiTimingBlockPrefab, () => Timer(Icons.Builder));
         library.AddTemplate(ResourcesList.UiWaitingPrefab, Waiting);
     }
 
@@ -31,7 +27,7 @@ public static class BubbleTemplates
         .PointedAt(height: 104)
         .With(new SlotBubbleLayout { Locked = locked, Empty = empty, Unavailable = unavailable, ScaleAnimation = Perspective });
 
-    private static UiObject Block() => Raised(FlagHeight,
+    private static UiObject Block() => Group(
             State(Icons.Named("explore"), Palette.Attack, "ui_bubble_block_available", 1.1f, out var available),
             State(Icons.Lock, Palette.Line, "ui_bubble_unavailable", 0.95f, out var unavailable))
         .With(new BlockBubbleLayout { Empty = available, Unavailable = unavailable });
@@ -49,7 +45,7 @@ public static class BubbleTemplates
     {
         var level = Text(TextStyle.Strong.At(22).In(Palette.Coins), out var levelText);
         var plate = Plate(out var fade, Text(TextStyle.Strong.At(24), out var name), level).Pinned(Align.Top, 0, -28);
-        return Raised(-NameBubbleView.Height, plate).With(new TowerBubbleLayout
+        return Group(plate).With(new TowerBubbleLayout
         {
             AnimateBubble = fade,
             Level = level,
@@ -65,7 +61,9 @@ public static class BubbleTemplates
         var pin = Pin(Palette.Card, 1.05f, out var button, ring, Icon(Icons.Coin, 56, out var icon))
             .Holding(Text(TextStyle.Number.Outlined.In(Palette.Coins), out var count).Pinned(Align.Top, 0, 40).Sized(180, 40));
         ring.With(new Slider { Fill = ring }, out var progress);
-        return Raised(RoofHeight - BuildingView.GeneratorHeight, pin).With(Hovering(pin, reach: 8)).With(new GeneratorLayout
+
+        // The inner group springs up; the view scales the root.
+        return Group(Group(pin)).With(Hovering(pin, reach: 8)).With(new GeneratorLayout
         {
             ItemButton = button,
             Progress = [progress],
@@ -75,13 +73,13 @@ public static class BubbleTemplates
         });
     }
 
-    private static UiObject Timer(Sprite work, float rise)
+    private static UiObject Timer(Sprite work)
     {
         var progress = Countdown(Palette.Card, work, null, out var progressLayout);
         var free = Countdown(Palette.Go, Icons.Clock, "ui_bubble_free", out var freeLayout);
         var pin = Pin(Palette.Text, 1, out var button, Icon(Icons.Check, 60));
         var done = TimerState(pin, button, time: null, beckons: true, out var doneLayout);
-        return Raised(rise, progress, free, done).PointedAt(height: 132).With(new TimingLayout
+        return Group(progress, free, done).PointedAt(height: 132).With(new TimingLayout
         {
             ProgressStateLayout = progressLayout,
             FreeStateLayout = freeLayout,
@@ -143,9 +141,6 @@ public static class BubbleTemplates
         Shape(Skins.Pill, Palette.Ink.WithAlpha(0.82f)).AsRow(10, padding: new(16, 0)).Holding(texts).Sized(0, 40).Fitted()
             .With(new UiGroup { Alpha = 0 })
             .With(new AnimateAlphaLayout(), out fade);
-
-    private static UiObject Raised(float rise, params IEnumerable<SceneObject> content) =>
-        Group(Group(content).As(out var body)).With(new Reanchor(body, rise));
 
     private static Animator Hovering(UiObject pin, float reach) => new Animator(
             new Clip("Appear").Scale(pin.Parent ?? pin, (0, 0.4f), (0.16f, 1.12f), (0.28f, 1)),

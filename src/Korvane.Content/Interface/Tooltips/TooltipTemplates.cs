@@ -102,16 +102,17 @@ public static class TooltipTemplates
         .With(new FlyingObjectLayout { Icon = icon })
         .With(new ClipPlayer(new Clip().Scale(icon.Owner, (0, 0.3f), (0.15f, 1.15f), (0.3f, 1))));
 
+    /// <summary>It rises to just under its point, on which a bubble may stand.</summary>
     private static UiObject FloatingText()
     {
         const float end = TextTooltipView.Duration;
         var plate = Glass(Text(TextStyle.Strong.Outlined, out var text))
             .AsRow(padding: new(24, 12)).Fitted()
             .With(new UiGroup { BlocksPointer = false }, out var look);
-        return Group(plate)
+        return Group(Group(plate).With(new KeptOnScreen(plate)))
             .With(new TextTooltipLayout { Text = text })
             .With(new ClipPlayer(new Clip()
-                .MoveY(plate, (0, 40), (0.3f, 88), (end, 120))
+                .MoveY(plate, (0, -96), (0.3f, -56), (end, -36))
                 .Alpha(look, (0, 0), (0.12f, 1), (end - 0.4f, 1), (end, 0))));
     }
 

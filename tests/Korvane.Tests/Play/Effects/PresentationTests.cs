@@ -96,7 +96,7 @@ public sealed class PresentationTests
         game.Tap(new Vector2(5, Screen.Size.Y - 5));
         bench.DurationField.Text = "soon";
         game.TapWorld(butt);
-        Assert.False(game.Shows<TestBulletController>());
+        Assert.Empty(game.All<TestBulletController>());
 
         bench.DurationField.Text = "2";
         game.TapWorld(butt);

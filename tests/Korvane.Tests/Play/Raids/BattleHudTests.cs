@@ -48,7 +48,7 @@ public sealed class BattleHudTests
         game.Hold(Key.Q);
         Assert.True(hud.Aim.Ability.Owner.Active);
         game.Lift(Key.Q);
-        Assert.True(game.Shows("Aim at a target first"));
+        game.WaitUntil(() => game.Shows("Aim at a target first"), seconds: 0.5f);
         Assert.True(hud.Aim.Machinegun.Owner.Active);
 
         game.MoveCursorTo(game.CentreOf(tower));
@@ -98,7 +98,7 @@ public sealed class BattleHudTests
         game.Lift(Key.W);
         game.Lift(Key.Q);
         Assert.Equal([Bombs], Used);
-        Assert.False(game.Shows<AoeAimLayout>());
+        Assert.Empty(game.All<AoeAimLayout>());
     }
 
     [Fact]
@@ -161,7 +161,7 @@ public sealed class BattleHudTests
         game.Wait(0.3f);
         Assert.InRange(hit.Value.Alpha, 0.1f, 0.9f);
         game.Wait(0.4f);
-        Assert.False(game.Shows<HitLayout>());
+        Assert.Empty(game.All<HitLayout>());
         Assert.Same(hit.Owner, ResourceManager.PoolOf(ResourcesList.HitCriticalPrefab).Pop());
     }
 

@@ -41,7 +41,7 @@ public sealed class RaidTests
             Assert.Equal(game.Coins, game.OnServer.Wallet[StaticItems.CurrencySoft]);
             Assert.Equal(experience + prize.Experience, Owned(type).Parameters.Experience);
             Assert.Equal(cells - 1, UserItemsService.Instance.AmountOf(Consumable));
-            Assert.False(game.Shows<BattleHudLayout>() || game.Shows<HelicopterParentLayout>() || game.Shows<HitLayout>());
+            Assert.DoesNotContain(game.All<Behaviour>(), left => left is BattleHudLayout or HelicopterParentLayout or HitLayout);
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class RaidTests
 
         game.LoseHelicopter();
         var (fuel, standing) = (game.Fuel, game.Enemies.Count);
-        Assert.False(game.Shows<BattleHudLayout>());
+        Assert.Empty(game.All<BattleHudLayout>());
         game.SwitchTo("goliath");
 
         Assert.Equal(fuel - Owned("goliath").Parameters.Fuel, game.Fuel);
@@ -82,7 +82,8 @@ public sealed class RaidTests
         game.Wait(1.5f);
         var hud = game.BattleHud.Layout;
         Assert.Equal($"{Owned("goliath").Parameters.MaxStructure}", hud.StructureValue.Text);
-        Assert.False(hud.VignetteBlood.Active || game.Shows<EnemyDetectLayout>());
+        Assert.False(hud.VignetteBlood.Active);
+        Assert.Empty(game.All<EnemyDetectLayout>());
 
         game.FlySortie();
         Assert.True(game.RaidResult!.IsWin);

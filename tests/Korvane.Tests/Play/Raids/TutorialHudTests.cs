@@ -16,7 +16,7 @@ public sealed class TutorialHudTests
 
         game.Drag(mark, mark + new Vector2(0, 80));
         game.Wait(2.7f);
-        Assert.False(game.Shows<AimingTutorialLayuot>());
+        Assert.Empty(game.All<AimingTutorialLayuot>());
         game.Wait(0.5f);
         Assert.True(game.Shows<AimingTutorialLayuot>());
     }

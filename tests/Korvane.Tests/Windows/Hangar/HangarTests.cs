@@ -151,7 +151,7 @@ public sealed class HangarTests : NewPlayerTest
         Assert.Equal(description, layout.AbilityPopupLayout.AbilityDescription.Text);
 
         Assert.Equal("kestrel", Game.OpenHangar().Helicopter?.Type);
-        Assert.False(Game.Shows<AbilityPopupLayout>());
+        Assert.Empty(Game.All<AbilityPopupLayout>());
         Assert.Equal(12, Game.All<PerkSlotItemLayout>().Count(perk => !perk.Selected.Active));
 
         Game.Tap(Game.TapPerk(1, 1).ResearchEnoughButton.Button);

@@ -139,7 +139,7 @@ public sealed class SharedWidgetTests() : BuilderTest(level: 5)
     public void A_warning_goes_after_three_seconds_or_at_a_tap(bool tapped, float seconds)
     {
         var warning = WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, "Mind the gap");
-        Assert.True(Game.Shows("Mind the gap"));
+        Game.WaitUntil(() => Game.Shows("Mind the gap"), seconds: 0.15f);
         if (tapped)
             Game.Tap(warning.Layout.CloseButton);
 

@@ -101,7 +101,7 @@ public sealed class RewardRevealTests : NewPlayerTest
         Game.Tap(window.Layout.OverButton);
         Assert.Equal((false, true), (window.Layout.ChestImage.IsRunning, Reveal.NextButton.IsRunning));
         Assert.Equal(1, Game.CollectRewards());
-        Assert.False(Game.Shows<ChestLayout>());
+        Assert.Empty(Game.All<ChestLayout>());
     }
 
     [Theory]

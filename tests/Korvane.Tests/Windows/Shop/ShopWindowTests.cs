@@ -79,7 +79,7 @@ public sealed class ShopWindowTests : NewPlayerTest
         Game.Tap<AdditionalPurchaseLayout>(window => window.CancelButton);
 
         Assert.Equal(Groups, TabNames);
-        Assert.False(Game.Shows<MetaHudLayout>());
+        Assert.Empty(Game.All<MetaHudLayout>());
     }
 
     [Fact]

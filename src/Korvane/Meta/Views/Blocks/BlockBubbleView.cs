@@ -4,13 +4,16 @@ namespace Korvane.Meta.Views;
 public sealed class BlockBubbleView(SceneObject parent, BlockView blockView)
     : StateBubbleView<BlockBubbleLayout>(parent, ResourcesList.UiBlockBubblePrefab)
 {
+    /// <summary>Of the flag that marks a locked block, in world units.</summary>
+    public const float FlagHeight = 7;
+
     public override void Init()
     {
         base.Init();
         Layout?.Hide();
     }
 
-    public override void UpdatePosition() => Layout?.Follow(blockView.GetPosition() + Lift);
+    public override void UpdatePosition() => Layout?.Follow(blockView.GetPosition() + Vector3.Up * FlagHeight);
 
     protected override BubbleStateLayout? ChooseState(BlockBubbleLayout layout) => blockView.UserBlock switch
     {

@@ -6,9 +6,6 @@ namespace Korvane.Meta.Views;
 public abstract class NameBubbleView(SceneObject parent, Vector3 position)
     : BubbleView<TowerBubbleLayout>(parent, ResourcesList.UiTowerBubblePrefab)
 {
-    /// <summary>From the object's foot to the bubble's anchor, in world units.</summary>
-    public const float Height = -14;
-
     private Vector3 _position = position;
 
     public void UpdateName(string? name) => Layout?.NameText.Text = name ?? "";
@@ -21,7 +18,7 @@ public abstract class NameBubbleView(SceneObject parent, Vector3 position)
         UpdatePosition();
     }
 
-    public override void UpdatePosition() => Layout?.FollowAndScale(_position + Vector3.Up * Height);
+    public override void UpdatePosition() => Layout?.FollowAndScale(_position);
 }
 
 public sealed class TowerBubbleView(SceneObject parent, Vector3 position) : NameBubbleView(parent, position)

@@ -4,13 +4,9 @@ namespace Korvane.Meta.Views;
 public abstract class StateBubbleView<TLayout>(SceneObject parent, string path) : BubbleView<TLayout>(parent, path)
     where TLayout : BubbleLayout
 {
-    private const float Height = 0.4f;
-
     private BubbleStateLayout? _state;
 
     public event Action? EventBubbleClick;
-
-    protected static Vector3 Lift => Vector3.Up * Height;
 
     public override void Cleanup()
     {

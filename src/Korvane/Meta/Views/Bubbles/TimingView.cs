@@ -5,8 +5,6 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
 {
     public const string ClickAnimationKey = "BubbleClick";
 
-    private const float UsualHeight = 4;
-
     private TimingStateLayout? _stateLayout;
     private Readout? _timeText;
     private float _height;
@@ -22,6 +20,9 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
     public bool AnimationPlay { get; private set; }
 
     protected virtual string TemplatePath => ResourcesList.UiTimingPrefab;
+
+    /// <summary>Over the ground, in world units.</summary>
+    protected virtual float UsualHeight => 5;
 
     public void Init() { }
 
@@ -141,4 +142,6 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
 public sealed class TimingBlockView(SceneObject parent) : TimingView(parent)
 {
     protected override string TemplatePath => ResourcesList.UiTimingBlockPrefab;
+
+    protected override float UsualHeight => BlockBubbleView.FlagHeight;
 }

@@ -7,9 +7,7 @@ namespace Korvane.Meta.Views;
 /// <summary>One of the player's buildings. A tap finishes its construction, collects what it made, or opens its window.</summary>
 public sealed class BuildingView : IView<BuildingLayout?>
 {
-    /// <summary>From the building's foot to the anchor of its generator's bubble, in world units.</summary>
-    public const float GeneratorHeight = 22;
-
+    private const float RoofHeight = 8;
     private const string MineType = "mine";
 
     private readonly SceneObject _container;
@@ -71,7 +69,7 @@ public sealed class BuildingView : IView<BuildingLayout?>
 
     public IGenerator? GetGenerator() => GeneratorBuildingService.Instance.GeneratorForBuildingId(UserBuilding.Id);
 
-    public Vector3 GetPositionForGenerator() => UserBuilding.Position + Vector3.Up * GeneratorHeight;
+    public Vector3 GetPositionForGenerator() => UserBuilding.Position + Vector3.Up * RoofHeight;
 
     public void UpdateHasMoveCamera(bool hasMoveCamera) =>
         _buildingBubbleView.UpdateVisualState(hasMoveCamera && UserBuilding.State == UserTowerState.built);

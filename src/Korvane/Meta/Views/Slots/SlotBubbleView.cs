@@ -4,13 +4,15 @@ namespace Korvane.Meta.Views;
 public sealed class SlotBubbleView(SceneObject parent, SlotView slotView)
     : StateBubbleView<SlotBubbleLayout>(parent, ResourcesList.UiSlotBubblePrefab)
 {
+    private const float Height = 0.4f;
+
     public override void Init()
     {
         base.Init();
         Layout?.Hide();
     }
 
-    public override void UpdatePosition() => Layout?.FollowAndScale(slotView.UserSlot.Position + Lift);
+    public override void UpdatePosition() => Layout?.FollowAndScale(slotView.UserSlot.Position + Vector3.Up * Height);
 
     protected override BubbleStateLayout? ChooseState(SlotBubbleLayout layout) => slotView.UserSlot.State switch
     {
