@@ -29,7 +29,7 @@ public sealed class Mixer
     private float _limit = 1;
     private bool _hasOutput;
 
-    static Mixer() => Runtime.OnReset(() => Main.Reset());
+    static Mixer() => Statics.OnReset(() => Main.Reset());
 
     private Mixer() { }
 

@@ -5,7 +5,7 @@ public static class SoundPlayer
 {
     private static readonly Dictionary<string, Sound?> Found = [];
 
-    static SoundPlayer() => Runtime.OnReset(() =>
+    static SoundPlayer() => Statics.OnReset(() =>
     {
         Found.Clear();
         (IgnoreAll, Logging, Played) = (false, true, null);

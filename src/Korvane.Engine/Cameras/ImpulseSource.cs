@@ -8,7 +8,7 @@ public sealed class ImpulseSource(float amplitude = 0.25f, float seconds = 0.45f
 
     private static readonly List<(float Start, float Seconds, float Amplitude, float Hertz)> Impulses = [];
 
-    static ImpulseSource() => Runtime.OnReset(Impulses.Clear);
+    static ImpulseSource() => Statics.OnReset(Impulses.Clear);
 
     public float FrequencyGain { get; set; } = 1;
 

@@ -8,7 +8,7 @@ public static class Device
     static Device()
     {
         Reset();
-        Runtime.OnReset(Reset);
+        Statics.OnReset(Reset);
     }
 
     public static ISystemInfo Info { get; set; }

@@ -102,11 +102,11 @@ public abstract class Behaviour
         IsRunning = running;
         var (start, update, late) = OverridesOf(GetType());
         if (start && !_started)
-            Schedule(FramePhase.Start, running);
+            Schedule.Set(this, FramePhase.Start, running);
         if (update)
-            Schedule(Phase, running);
+            Schedule.Set(this, Phase, running);
         if (late)
-            Schedule(FramePhase.Late, running);
+            Schedule.Set(this, FramePhase.Late, running);
         Call(running ? static self => self.OnEnabled() : static self => self.OnDisabled());
     }
 
@@ -117,7 +117,7 @@ public abstract class Behaviour
             if (!_started)
             {
                 _started = true;
-                Schedule(FramePhase.Start, false);
+                Schedule.Set(this, FramePhase.Start, false);
                 OnStart();
             }
 
@@ -133,14 +133,6 @@ public abstract class Behaviour
     }
 
     internal void Call(Action<Behaviour> callback) => Log.Guard(callback, this);
-
-    private void Schedule(FramePhase phase, bool scheduled)
-    {
-        if (scheduled)
-            Runtime.Scheduled(phase).Add(this);
-        else
-            Runtime.Scheduled(phase).Remove(this);
-    }
 
     // Most behaviours only hold references; the frame should not have to visit those.
     private static (bool Start, bool Update, bool Late) OverridesOf(Type type)

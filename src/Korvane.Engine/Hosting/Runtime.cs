@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Korvane.Engine.Networking;
 using Korvane.Engine.Tweening;
 using Korvane.Engine.Ui;
@@ -16,17 +15,6 @@ public sealed record RuntimeOptions(string DataDirectory)
     public (int Width, int Height) ScreenSize { get; init; } = (1280, 720);
 }
 
-internal enum FramePhase
-{
-    Start,
-    Behaviours,
-    Animation,
-    Late,
-    CameraRig,
-    Particles,
-    Layout,
-}
-
 /// <summary>
 /// One run of the engine, with or without a window: the host steps it and draws what it finds afterwards.
 /// Only one exists at a time, and disposing it returns every static to its first state.
@@ -36,11 +24,6 @@ public sealed class Runtime : IDisposable
     /// <summary>After a stall the world skips ahead by no more than this many seconds.</summary>
     public const float LongestFrame = 0.25f;
 
-    private static readonly ActiveSet<Behaviour>[] Phases =
-        [.. Enum.GetValues<FramePhase>().Select(_ => new ActiveSet<Behaviour>())];
-
-    // Static constructors add to it from whichever thread first meets their type: the mixer's is the sound card's.
-    private static readonly ConcurrentQueue<Action> Resets = [];
     private static Runtime? _current;
 
     private bool _hasQuit;
@@ -53,6 +36,7 @@ public sealed class Runtime : IDisposable
         DataFolder.Open(options.DataDirectory);
         Preferences.Load();
         Assets.Library = options.Assets;
+        Assets.FindFile = Sprite.FindSvg;
         Clock.Provider = options.Time;
         Rng.Source = options.Seed is { } seed ? new(seed) : new();
         Screen.Resize(options.ScreenSize.Width, options.ScreenSize.Height);
@@ -65,7 +49,7 @@ public sealed class Runtime : IDisposable
     public bool HasFocus { get; private set; } = true;
 
     /// <summary>Registers, from a static constructor, how a type forgets its statics whenever a run ends.</summary>
-    public static void OnReset(Action reset) => Resets.Enqueue(reset);
+    public static void OnReset(Action reset) => Statics.OnReset(reset);
 
     /// <summary>Runs one frame, up to the drawing.</summary>
     public void Step(float dt)
@@ -74,18 +58,18 @@ public sealed class Runtime : IDisposable
         Frame.Advance(dt);
         HttpTraffic.Deliver();
 
-        Run(FramePhase.Start, dt);
+        Schedule.Run(FramePhase.Start, dt);
         Input.BeginFrame();
         Input.Pinch(UiPointer.Process(), dt);
-        Run(FramePhase.Behaviours, dt);
+        Schedule.Run(FramePhase.Behaviours, dt);
         Job.ResumeAll();
         Tween.AdvanceAll(dt);
-        Run(FramePhase.Animation, dt);
-        Run(FramePhase.Late, dt);
-        Run(FramePhase.CameraRig, dt);
-        Run(FramePhase.Particles, dt);
+        Schedule.Run(FramePhase.Animation, dt);
+        Schedule.Run(FramePhase.Late, dt);
+        Schedule.Run(FramePhase.CameraRig, dt);
+        Schedule.Run(FramePhase.Particles, dt);
         UiLayouts.RebuildNow();
-        Run(FramePhase.Layout, dt);
+        Schedule.Run(FramePhase.Layout, dt);
     }
 
     public void SetFocus(bool hasFocus)
@@ -129,20 +113,11 @@ public sealed class Runtime : IDisposable
         Quit();
         Job.StopAll(null);
         SceneLoader.Reset();
-        foreach (var reset in Resets)
-            Log.Guard(reset);
+        Statics.Reset();
         Screen.Reset();
         Frame.Reset();
         Clock.Provider = TimeProvider.System;
         _current = null;
-    }
-
-    internal static ActiveSet<Behaviour> Scheduled(FramePhase phase) => Phases[(int)phase];
-
-    private static void Run(FramePhase phase, float dt)
-    {
-        foreach (var behaviour in Scheduled(phase))
-            behaviour.Run(phase, dt);
     }
 
     private static void Broadcast(Action<Behaviour> callback)

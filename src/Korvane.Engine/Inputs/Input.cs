@@ -14,7 +14,7 @@ public static partial class Input
     private static readonly List<Keystroke> Strokes = [];
     private static WheelPinch _pinch = new();
 
-    static Input() => Runtime.OnReset(Reset);
+    static Input() => Statics.OnReset(Reset);
 
     /// <summary>In the order they went down. A touch is listed for the last time in the frame that it is lifted.</summary>
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(Fingers);

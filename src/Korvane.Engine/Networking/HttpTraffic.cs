@@ -6,7 +6,7 @@ public static class HttpTraffic
     private static readonly List<HttpExchange> Exchanges = [];
     private static readonly List<AnswerHold> Holds = [];
 
-    static HttpTraffic() => Runtime.OnReset(Reset);
+    static HttpTraffic() => Statics.OnReset(Reset);
 
     /// <summary>
     /// Makes every exchange finish before its sender goes on, so the server sees requests in the order they were made

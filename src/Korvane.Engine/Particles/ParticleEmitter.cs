@@ -25,7 +25,7 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
     private bool _burstDue;
     private Vector3? _lastPosition;
 
-    static ParticleEmitter() => Runtime.OnReset(() => _playings = 0);
+    static ParticleEmitter() => Statics.OnReset(() => _playings = 0);
 
     /// <summary>The live particles, oldest first, to read or to change.</summary>
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(_particles);

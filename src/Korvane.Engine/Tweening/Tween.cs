@@ -10,7 +10,7 @@ public abstract class Tween
 
     private float _elapsed;
 
-    static Tween() => Runtime.OnReset(() =>
+    static Tween() => Statics.OnReset(() =>
     {
         foreach (var tween in Running)
             tween.Kill();

@@ -14,7 +14,7 @@ public static class UiPointer
     private static readonly List<PointerTarget> Receivers = [];
     private static Vector2 _hoverTestedAt;
 
-    static UiPointer() => Runtime.OnReset(() =>
+    static UiPointer() => Statics.OnReset(() =>
     {
         Contacts.Clear();
         OverUi.Clear();

@@ -21,7 +21,7 @@ public sealed class UiDrawList
     private readonly List<UiBatch> _batches = [];
     private float _canvasScale;
 
-    static UiDrawList() => Runtime.OnReset(() => _shared = null);
+    static UiDrawList() => Statics.OnReset(() => _shared = null);
 
     private UiDrawList() { }
 

@@ -6,7 +6,7 @@ public static class UiLayouts
     private static readonly ActiveSet<UiObject> Dirty = new();
     private static bool _arranging;
 
-    static UiLayouts() => Runtime.OnReset(Dirty.Clear);
+    static UiLayouts() => Statics.OnReset(Dirty.Clear);
 
     /// <summary>Brings every active layout up to date.</summary>
     public static void RebuildNow()

@@ -1,6 +1,6 @@
-using Korvane.Engine.Ui;
+using Korvane.Engine.Rendering;
 
-namespace Korvane.Engine.Rendering;
+namespace Korvane.Engine.Ui;
 
 /// <summary>Icons that are rendered from models; see <see cref="ModelPicture"/>. Make each one once and keep it.</summary>
 public static class ModelSprite
