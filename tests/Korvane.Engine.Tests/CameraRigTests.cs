@@ -7,7 +7,7 @@ namespace Korvane.Engine.Tests;
 public class CameraRigTests : EngineTest
 {
     private readonly SceneObject _target = new SceneObject().Turned(0, 90, 0);
-    private readonly CameraBrain _brain = new SceneObject().With(new Camera()).Add(new CameraBrain());
+    private readonly CameraOperator _operator = new SceneObject().With(new Camera()).Add(new CameraOperator());
     private readonly Animator _animator =
         new SceneObject().Add(new Animator(new Clip("chase"), new Clip("above"), new Clip("bare")));
     private readonly StateDrivenCamera _rig;
@@ -15,14 +15,14 @@ public class CameraRigTests : EngineTest
     public CameraRigTests() => _rig = _animator.Owner.Add(new StateDrivenCamera(
         _animator, new("chase", Follower(new(0, 0, -10))), new("above", Follower(new(0, 20, -10)), Blend: 1)));
 
-    private Vector3 Position => _brain.Owner.Position;
+    private Vector3 Position => _operator.Owner.Position;
 
     [Fact]
     public void The_camera_stands_behind_its_target_and_blends_to_the_camera_of_a_new_state()
     {
         Step();
         AssertNear(new(-10, 0, 0), Position);
-        AssertNear(Vector3.Right, _brain.Owner.Forward);
+        AssertNear(Vector3.Right, _operator.Owner.Forward);
 
         _animator.Play("above");
         Step(30);
@@ -31,7 +31,7 @@ public class CameraRigTests : EngineTest
         _animator.Play("bare");
         Step(40);
         AssertNear(new(-10, 20, 0), Position);
-        Assert.False(_brain.IsBlending);
+        Assert.False(_operator.IsBlending);
     }
 
     [Fact]
@@ -80,12 +80,12 @@ public class CameraRigTests : EngineTest
         var crane = new SceneObject().At(0, 5, 0).Add(new VirtualCamera { FieldOfView = 25 });
         var sweep = new Clip().MoveZ(crane.Owner, (0, 0), (1, 8));
         var timeline = new SceneObject().Add(new Timeline(sweep, new CameraShot(0, crane)));
-        timeline.BindCameraTrack(_brain);
+        timeline.BindCameraTrack(_operator);
 
         timeline.Play();
         Step(90);
         AssertNear(new(0, 5, 8), Position);
-        Assert.Equal(25, _brain.Owner.Get<Camera>().FieldOfView);
+        Assert.Equal(25, _operator.Owner.Get<Camera>().FieldOfView);
 
         timeline.Stop();
         AssertNear(new(0, 5, 0), crane.Owner.Position);

@@ -91,8 +91,8 @@ public class ParticleTests : EngineTest
     [Fact]
     public void A_min_max_curve_blends_between_its_bounds()
     {
-        MinMaxCurve band = (Curve.Linear((0, 0), (1, 2)), Curve.Constant(5));
-        MinMaxCurve range = (2, 4);
+        Variation band = (Curve.Linear((0, 0), (1, 2)), Curve.Constant(5));
+        Variation range = (2, 4);
 
         Assert.Equal((2, 2.5f), (band.Evaluate(0.5f, 0.25f), range.Evaluate(0.9f, 0.25f)));
     }

@@ -21,7 +21,7 @@ public static class BattleScene
             .Holding(
                 new SceneObject("Camera").At(0, 40, -140).Turned(20, 0, 0)
                     .With(new Camera { Outline = new(HighlightMask, Interface.Palette.Coins) }, out var camera)
-                    .With(new CameraBrain())
+                    .With(new CameraOperator())
                     .With(new HighlightLayout { RenderTexture = HighlightMask }),
                 new SceneObject("VirtualCameras").As(out var virtualCameras),
                 new SceneObject("CameraTargets").As(out var cameraTargets),

@@ -1,6 +1,6 @@
 namespace Korvane.Engine.Cameras;
 
-/// <summary>Shakes every <see cref="CameraBrain"/> when asked to. The shake outlasts the source's object.</summary>
+/// <summary>Shakes every <see cref="CameraOperator"/> when asked to. The shake outlasts the source's object.</summary>
 /// <param name="amplitude">How far the camera is thrown at first, in world units.</param>
 public sealed class ImpulseSource(float amplitude = 0.25f, float seconds = 0.45f) : Behaviour
 {

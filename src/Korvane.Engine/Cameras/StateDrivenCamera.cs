@@ -9,7 +9,7 @@ public sealed record CameraInstruction(string State, VirtualCamera Camera, float
 }
 
 /// <summary>
-/// Offers the <see cref="CameraBrain"/> the camera of an animator's state. A state without one changes nothing.
+/// Offers the <see cref="CameraOperator"/> the camera of an animator's state. A state without one changes nothing.
 /// </summary>
 public sealed class StateDrivenCamera(Animator animator, params CameraInstruction[] instructions) : Behaviour
 {

@@ -12,7 +12,7 @@ public sealed record CameraShot(float Start, VirtualCamera Camera, float Blend =
 public sealed class Timeline(Clip clip, params CameraShot[] shots) : Behaviour
 {
     private readonly Poser _poser = new();
-    private CameraBrain? _brain;
+    private CameraOperator? _operator;
 
     public bool IsPlaying { get; private set; }
 
@@ -22,8 +22,8 @@ public sealed class Timeline(Clip clip, params CameraShot[] shots) : Behaviour
 
     private protected override FramePhase Phase => FramePhase.Animation;
 
-    /// <summary>Names the brain that the shots are for; without one only the clip plays.</summary>
-    public void BindCameraTrack(CameraBrain brain) => _brain = brain;
+    /// <summary>Names the operator that the shots are for; without one only the clip plays.</summary>
+    public void BindCameraTrack(CameraOperator cameraOperator) => _operator = cameraOperator;
 
     public void Play()
     {
@@ -58,7 +58,7 @@ public sealed class Timeline(Clip clip, params CameraShot[] shots) : Behaviour
                 CurrentShot = shot;
         }
 
-        _brain?.Director = this;
+        _operator?.Director = this;
         _poser.Add(clip, clip.TimeAfter(Time));
         _poser.Apply();
     }

@@ -14,7 +14,7 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
 }
 
 /// <summary>
-/// A viewpoint that a <see cref="CameraBrain"/> can take. Its object is moved to follow and to look at its targets;
+/// A viewpoint that a <see cref="CameraOperator"/> can take. Its object is moved to follow and to look at its targets;
 /// without them it stays as it is placed or animated.
 /// </summary>
 public sealed class VirtualCamera : Behaviour

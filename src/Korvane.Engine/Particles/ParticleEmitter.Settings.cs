@@ -44,20 +44,20 @@ public sealed partial class ParticleEmitter
 
     public EmitShape Shape { get; init; } = Everywhere;
 
-    public MinMaxCurve Lifetime { get; init; } = 1;
+    public Variation Lifetime { get; init; } = 1;
 
-    public MinMaxCurve Speed { get; init; }
+    public Variation Speed { get; init; }
 
-    public MinMaxCurve Size { get; init; } = 1;
+    public Variation Size { get; init; } = 1;
 
     /// <summary>The turn at birth; any by default, except for debris and flames, which start upright.</summary>
-    public MinMaxCurve? Angle { get; init; }
+    public Variation? Angle { get; init; }
 
     /// <summary>Degrees a second; debris tumbles about an axis of its own.</summary>
-    public MinMaxCurve Spin { get; init; }
+    public Variation Spin { get; init; }
 
     /// <summary>Multiplies the colour, to vary a cloud.</summary>
-    public MinMaxCurve Brightness { get; init; } = 1;
+    public Variation Brightness { get; init; } = 1;
 
     /// <summary>Over each particle's life.</summary>
     public ColorRamp Color { get; set; } = Engine.Color.White;

@@ -232,7 +232,7 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         particle.SinceTrailPoint += dt;
     }
 
-    private float Pick(MinMaxCurve range) => range.Evaluate(Duration > 0 ? _time / Duration : 0, Roll());
+    private float Pick(Variation range) => range.Evaluate(Duration > 0 ? _time / Duration : 0, Roll());
 
     private float Roll()
     {

@@ -13,9 +13,7 @@ public sealed class ClickAndShotController : Behaviour
     public const string BulletsFolder = "Prefabs/VFX/Bullets";
     public const string ShotsFolder = "Prefabs/VFX/Shot";
     public const string HitsFolder = "Prefabs/VFX/Hit";
-
-    /// <summary>The layer that clicks pass through.</summary>
-    public const string IgnoredLayer = "Ignore Raycast";
+    public const string ClickThroughLayer = "ClickThrough";
 
     private const string DefaultDuration = "100";
 
@@ -111,7 +109,7 @@ public sealed class ClickAndShotController : Behaviour
             return;
         if (!float.TryParse(DurationField.Text, CultureInfo.InvariantCulture, out var duration) || !float.IsFinite(duration))
             return;
-        if (RayCaster.Cast(Camera.ScreenPointToRay(click.Position), ~Layers.Mask(IgnoredLayer)) is not { } hit)
+        if (RayCaster.Cast(Camera.ScreenPointToRay(click.Position), ~Layers.Mask(ClickThroughLayer)) is not { } hit)
             return;
 
         if (LoadPrefab(_fxPrefab, null) is { } bullet)

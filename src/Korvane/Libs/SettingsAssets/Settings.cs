@@ -1,6 +1,6 @@
 namespace Korvane.Libs;
 
-/// <summary>The combined settings of older builds; <see cref="GameSettings"/> replaces them.</summary>
+/// <summary>Hosts, periods and the base resolution in one asset. The game reads <see cref="GameSettings"/> instead.</summary>
 public sealed class Settings : SettingsAsset
 {
     public int AppVersion { get; init; }

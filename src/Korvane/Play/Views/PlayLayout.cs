@@ -5,7 +5,7 @@ namespace Korvane.Play.Views;
 /// <summary>The fixed parts of the battle scene.</summary>
 public sealed class PlayLayout : Behaviour
 {
-    /// <summary>Its object carries the brain that the rig and the win sequence move it by.</summary>
+    /// <summary>Its object carries the operator that the rig and the win sequence move it by.</summary>
     public required Camera Camera { get; init; }
 
     public required SceneObject VirtualCameraContainer { get; init; }

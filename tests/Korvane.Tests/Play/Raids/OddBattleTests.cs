@@ -115,7 +115,7 @@ public sealed class OddBattleTests
         shot.ReplaceVirtualCameraModifier("Combat", 999, 999);
         game.Step(2);
 
-        var camera = World.Layout.Camera.Owner.Get<CameraBrain>().LiveCamera!;
+        var camera = World.Layout.Camera.Owner.Get<CameraOperator>().LiveCamera!;
         Assert.Equal("Combat", camera.Owner.Name);
         Assert.Same(game.Flying.View<HelicopterView>()!.CameraTargetTransform, camera.LookAt);
     }

@@ -10,10 +10,10 @@ public sealed class FxLineProjectile : Fx
     public bool DeathAlways { get; init; }
 
     /// <summary>The share of the way that has been flown.</summary>
-    public MinMaxCurve SpeedCurve { get; init; } = Curve.Linear((0, 0), (1, 1));
+    public Variation SpeedCurve { get; init; } = Curve.Linear((0, 0), (1, 1));
 
-    public MinMaxCurve XDeltaCurve { get; init; }
-    public MinMaxCurve YDeltaCurve { get; init; }
+    public Variation XDeltaCurve { get; init; }
+    public Variation YDeltaCurve { get; init; }
 
     /// <summary>From 0 to 1: how far flights keep away from the middle of the curve's band.</summary>
     public float XSeedOffset { get; init; }

@@ -23,8 +23,8 @@ public sealed class VirtualCameraView(SceneObject transform, AnimationChangedNot
     /// <summary>Ties the win sequence to the scene's camera, and keeps it waiting.</summary>
     public void DisableWinAnimation()
     {
-        if (Contexts.sharedInstance.game.playLayout.Layout?.Camera.Owner.Find<CameraBrain>() is { } brain)
-            Layout.PlayableDirector.BindCameraTrack(brain);
+        if (Contexts.sharedInstance.game.playLayout.Layout?.Camera.Owner.Find<CameraOperator>() is { } cameraOperator)
+            Layout.PlayableDirector.BindCameraTrack(cameraOperator);
 
         Layout.WinObject.Active = false;
         Layout.PlayableDirector.Stop();

@@ -7,7 +7,7 @@ namespace Korvane.Engine.Cameras;
 /// Moves the camera on its object to the viewpoint of a timeline or else of the live rig, blending and shaking it.
 /// With neither the camera stands still, and it cuts to whichever comes next.
 /// </summary>
-public sealed class CameraBrain : Behaviour
+public sealed class CameraOperator : Behaviour
 {
     // Each viewpoint fades in over those before it, so a blend that is interrupted goes on without a jump.
     private readonly List<Take> _takes = [];
