@@ -72,9 +72,9 @@ public class AnimatorTests : EngineTest
     public void A_transition_fades_from_the_pose_that_was_shown()
     {
         var animator = _box.Add(new Animator(new Clip("low").MoveY(_box, (0, 2)), new Clip("high").MoveY(_box, (0, 10)))
-            .OnAbove("speed", 1, "high", fade: 1));
+            .OnBool("raised", true, "high", fade: 1));
 
-        animator.SetFloat("speed", 2);
+        animator.SetBool("raised", true);
         Step(30);
         Assert.Equal(6, _box.Position.Y, 0.01f);
         Step(31);

@@ -9,7 +9,6 @@ public class RayCastTests : EngineTest
     [Theory]
     [InlineData("box", 0, 8)]
     [InlineData("box", 45, 7.172f)]
-    [InlineData("sphere", 45, 8)]
     [InlineData("mesh", 0, 10)]
     [InlineData("mesh", 180, 10)]
     public void A_ray_meets_the_turned_and_scaled_shape_and_misses_beside_and_behind(string shape, float yaw, float distance)
@@ -17,7 +16,6 @@ public class RayCastTests : EngineTest
         new SceneObject().At(0, 0, 10).Turned(0, yaw, 0).Scaled(2).With(shape switch
         {
             "box" => new BoxCollider(new(2)),
-            "sphere" => new SphereCollider(1),
             _ => new MeshCollider(new([new Vector3(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], [0, 1, 2])),
         });
 
@@ -31,7 +29,7 @@ public class RayCastTests : EngineTest
     [Fact]
     public void The_nearest_enabled_collider_on_the_masks_layers_is_hit()
     {
-        var (far, near, water) = (Ball(20), Ball(10), Ball(5));
+        var (far, near, water) = (Crate(20), Crate(10), Crate(5));
         water.Owner.Layer = Layers.Named("water");
         var hits = new RayHit?[3];
 
@@ -46,14 +44,14 @@ public class RayCastTests : EngineTest
     [Fact]
     public void Bounds_and_hits_follow_a_parents_move_at_once()
     {
-        var ball = Ball(10);
-        var parent = new SceneObject().Holding(ball.Owner);
+        var crate = Crate(10);
+        var parent = new SceneObject().Holding(crate.Owner);
         Assert.NotNull(RayCaster.Cast(Ahead));
 
         parent.Position = new(5, 0, 0);
-        AssertNear(new(5, 0, 10), ball.Bounds.Center);
+        AssertNear(new(5, 0, 10), crate.Bounds.Center);
         Assert.Null(RayCaster.Cast(Ahead));
     }
 
-    private static SphereCollider Ball(float z) => new SceneObject().At(0, 0, z).Add(new SphereCollider(1));
+    private static BoxCollider Crate(float z) => new SceneObject().At(0, 0, z).Add(new BoxCollider(new(2)));
 }

@@ -92,7 +92,7 @@ public sealed class RenderingTests : WindowTest
     {
         var (camera, mask, commands) = (Watch(), new RenderTarget(320, 180), new CommandList());
         var brush = new Material("Velmora/fow_mask");
-        Mist.Sheet(radius: 40).ToObject(material: Mist.Over(mask, Color.White));
+        Mist.Banks([Vector2.Zero], radius: 40).ToObject(material: Mist.Over(mask, Color.White));
         commands.SetTarget(mask);
         commands.ClearTarget(Color.Black);
         commands.SetMatrices(camera.ViewMatrix, camera.ProjectionMatrix);

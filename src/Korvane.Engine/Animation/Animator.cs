@@ -30,8 +30,8 @@ public sealed class Animator : Behaviour
     {
         End,
         Trigger,
-        Above,
-        Below,
+        True,
+        False,
     }
 
     public float Speed { get; set; } = 1;
@@ -85,10 +85,7 @@ public sealed class Animator : Behaviour
 
     /// <summary>Changes state while a bool has a value; without <paramref name="from"/>, out of every other state.</summary>
     public Animator OnBool(string parameter, bool value, string to, string? from = null, float fade = 0) =>
-        AddTransition(from, to, fade, value ? Condition.Above : Condition.Below, parameter, 0.5f);
-
-    public Animator OnAbove(string parameter, float limit, string to, string? from = null, float fade = 0) =>
-        AddTransition(from, to, fade, Condition.Above, parameter, limit);
+        AddTransition(from, to, fade, value ? Condition.True : Condition.False, parameter);
 
     public bool HasState(string state) => FindState(Hash(state)) is not null;
 
@@ -175,9 +172,9 @@ public sealed class Animator : Behaviour
         return this;
     }
 
-    private Animator AddTransition(string? from, string to, float fade, Condition when, string parameter = "", float limit = 0)
+    private Animator AddTransition(string? from, string to, float fade, Condition when, string parameter = "")
     {
-        _transitions.Add(new(from is null ? null : Named(from), Named(to), fade, when, Hash(parameter), limit));
+        _transitions.Add(new(from is null ? null : Named(from), Named(to), fade, when, Hash(parameter)));
         return this;
 
         AnimatorState Named(string state) =>
@@ -246,8 +243,8 @@ public sealed class Animator : Behaviour
     {
         Condition.End => _time > _state?.Lead.Length,
         Condition.Trigger => GetFloat(transition.Parameter) != 0,
-        Condition.Above => transition.To != _state && GetFloat(transition.Parameter) > transition.Limit,
-        _ => transition.To != _state && GetFloat(transition.Parameter) < transition.Limit,
+        Condition.True => transition.To != _state && GetFloat(transition.Parameter) != 0,
+        _ => transition.To != _state && GetFloat(transition.Parameter) == 0,
     };
 
     private void Pose()
@@ -256,6 +253,5 @@ public sealed class Animator : Behaviour
         _poser.Apply(_fadeTime < _fadeLength ? Maths.SmoothStep(_fadeTime / _fadeLength) : 1);
     }
 
-    private sealed record Transition(
-        AnimatorState? From, AnimatorState To, float Fade, Condition When, int Parameter, float Limit);
+    private sealed record Transition(AnimatorState? From, AnimatorState To, float Fade, Condition When, int Parameter);
 }

@@ -17,8 +17,6 @@ public sealed class SoundBuffer
 
     public int Length => _frames.Length;
 
-    public float Seconds => (float)Length / Mixer.SampleRate;
-
     public Vector2 this[int index] => new Vector2(_frames[index].Left, _frames[index].Right) / short.MaxValue;
 
     public Vector2[] ToArray() => [.. Enumerable.Range(0, Length).Select(index => this[index])];

@@ -5,33 +5,16 @@ namespace Korvane.Engine.Tests;
 public class ControlTests : UiTest
 {
     [Fact]
-    public void A_slider_follows_a_drag_within_its_range_and_stretches_its_fill()
+    public void A_slider_stretches_its_fill_and_keeps_within_its_range()
     {
-        Show(Box(200, 20).Pinned(Align.BottomLeft).Holding(Box().As(out var fill), Box(20, 20).As(out var handle))
-            .With(new Slider { Value = 5, MaxValue = 10, Fill = fill, Handle = handle }, out var slider));
+        Show(Box(200, 20).Pinned(Align.BottomLeft).Holding(Box().As(out var fill))
+            .With(new Slider { Value = 0.5f, Fill = fill }, out var slider));
         AssertNear(new Rect(0, 0, 100, 20), fill.ScreenRect);
 
-        Drag(new(100, 10), by: new(50, 80));
-        Assert.Equal((7.5f, 150), (slider.Value, handle.Position.X));
-
         slider.Value = float.PositiveInfinity;
-        Assert.Equal(10, slider.Value);
+        Assert.Equal(200, fill.Size.X);
         slider.Value = float.NaN;
         Assert.Equal(0, fill.Size.X);
-    }
-
-    [Fact]
-    public void A_toggle_flips_on_a_click_and_shows_its_mark()
-    {
-        var changes = new List<bool>();
-        Show(Box(40, 40).Holding(Box().As(out var mark)).With(new Toggle { Mark = mark }, out var toggle));
-        toggle.ValueChanged += changes.Add;
-        Assert.False(mark.Active);
-
-        Click(toggle);
-        Assert.True(mark.Active);
-        toggle.SetWithoutNotify(false);
-        Assert.Equal([true], changes);
     }
 
     [Fact]

@@ -46,14 +46,12 @@ public class DrawListTests : UiTest
     }
 
     [Theory]
-    [InlineData(FillMode.Horizontal, 0.25f, false, -1, 0)]
-    [InlineData(FillMode.Vertical, 0.25f, true, 0, 1)]
-    [InlineData(FillMode.Radial, 0.25f, false, 1, 1)]
-    [InlineData(FillMode.Radial, 0.75f, false, 1, -1)]
-    [InlineData(FillMode.Radial, 0.75f, true, -1, -1)]
-    public void A_fill_covers_its_share_on_its_side(FillMode mode, float amount, bool reversed, int sideX, int sideY)
+    [InlineData(FillMode.Horizontal, 0.25f, -1, 0)]
+    [InlineData(FillMode.Radial, 0.25f, 1, 1)]
+    [InlineData(FillMode.Radial, 0.75f, 1, -1)]
+    public void A_fill_covers_its_share_on_its_side(FillMode mode, float amount, int sideX, int sideY)
     {
-        var image = new Image { Sprite = Painted(border: 8), FillMode = mode, FillAmount = amount, FillReversed = reversed };
+        var image = new Image { Sprite = Painted(border: 8), FillMode = mode, FillAmount = amount };
         Show(Box(100, 100).With(image));
 
         var (area, moment) = (0f, Vector2.Zero);

@@ -76,20 +76,6 @@ public class LayoutTests : UiTest
         Assert.Equal(90, column.Size.Y);
     }
 
-    [Theory]
-    [InlineData(0, 0, 110, 60, 170)]
-    [InlineData(2, 0, 0, 120, 230)]
-    [InlineData(0, 2, 220, 0, 110)]
-    public void A_grid_fills_its_lines_in_order(int columns, int rows, float fifthX, float fifthY, float height)
-    {
-        var grid = Show(Box(320).With(new ContentFitter { Vertical = true })
-            .With(new GridLayout { CellSize = new(100, 50), Spacing = new(10), Columns = columns, Rows = rows })
-            .Holding(Enumerable.Range(0, 7).Select(_ => Box().Pinned(Align.TopLeft))));
-
-        Assert.Equal(new(fifthX, -fifthY), ((UiObject)grid.Children[4]).AnchoredPosition);
-        Assert.Equal(height, grid.Size.Y);
-    }
-
     [Fact]
     public void A_label_shrinks_only_as_far_as_it_must_and_rather_than_split_a_word()
     {

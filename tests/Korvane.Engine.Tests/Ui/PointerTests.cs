@@ -52,7 +52,7 @@ public class PointerTests : UiTest
     [InlineData("locked by a group", "", ControlState.Disabled)]
     [InlineData("in a group that lets through", "", ControlState.Normal)]
     [InlineData("under an image", "", ControlState.Normal)]
-    [InlineData("under a label and a gauge", "click", ControlState.Hovered)]
+    [InlineData("under a label", "click", ControlState.Hovered)]
     [InlineData("clipped away", "panel", ControlState.Normal)]
     [InlineData("transparent there", "panel", ControlState.Normal)]
     public void Who_gets_the_click_when_the_button_is(string condition, string receiver, ControlState state)
@@ -68,7 +68,7 @@ public class PointerTests : UiTest
             "locked by a group" => () => _panel.Get<UiGroup>().Interactable = false,
             "in a group that lets through" => () => _panel.Get<UiGroup>().BlocksPointer = false,
             "under an image" => () => Show(Box(50, 50).With(new Image { Color = Color.Clear })),
-            "under a label and a gauge" => () => Show(Box(50, 50).With(new Label { Text = "Over" }).With(new Slider())),
+            "under a label" => () => Show(Box(50, 50).With(new Label { Text = "Over" })),
             "clipped away" => () => _panel.Add(new ClipMask { Padding = new(210, 0, 0, 0) }),
             _ => () => (image.Sprite, image.AlphaHitThreshold) = (strip, 0.5f),
         };

@@ -21,10 +21,7 @@ public static class Mist
         return material;
     }
 
-    /// <summary>A level, round sheet of cloud that thins out over the last fifth of its radius.</summary>
-    public static Mesh Sheet(float radius) => Banks([Vector2.Zero], radius);
-
-    /// <summary>Round sheets about several places of the ground, which run together where they meet.</summary>
+    /// <summary>Level, round sheets of cloud that thin out towards their rims, and run together where they meet.</summary>
     public static Mesh Banks(Vector2[] centers, float radius)
     {
         var min = centers.Aggregate(Vector2.Zero, Vector2.Min) - new Vector2(radius);

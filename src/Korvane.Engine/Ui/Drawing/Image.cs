@@ -7,9 +7,6 @@ public enum FillMode
     /// <summary>From the left.</summary>
     Horizontal,
 
-    /// <summary>From the bottom.</summary>
-    Vertical,
-
     /// <summary>Clockwise from the top.</summary>
     Radial,
 }
@@ -43,9 +40,6 @@ public class Image : Graphic
     public bool DrawsWithoutSprite { get; set; } = true;
 
     public FillMode FillMode { get; set; }
-
-    /// <summary>Fills from the right, from the top or anticlockwise.</summary>
-    public bool FillReversed { get; set; }
 
     public float FillAmount
     {
@@ -105,8 +99,8 @@ public class Image : Graphic
 
         if (FillMode == FillMode.Radial && FillAmount < 1)
             CutRadially(mesh);
-        else if (FillMode != FillMode.None && FillAmount < 1)
-            CutStraight(mesh);
+        else if (FillMode == FillMode.Horizontal && FillAmount < 1)
+            mesh.Cut(0, Place.Center + Vector2.UnitX * Place.Width * (FillAmount - 0.5f), -Vector2.UnitX);
     }
 
     private static float Unslice(float at, float length, float nominal, float start, float end) =>
@@ -182,28 +176,22 @@ public class Image : Graphic
             Rect.Between(new(lines[column].X, lines[row].Y), new(lines[column + 1].X, lines[row + 1].Y));
     }
 
-    private void CutStraight(GraphicMesh mesh)
-    {
-        var along = (FillMode == FillMode.Horizontal ? Vector2.UnitX : Vector2.UnitY) * (FillReversed ? -1 : 1);
-        mesh.Cut(0, Place.Center + along * Place.Size * (FillAmount - 0.5f), -along);
-    }
-
     // A sector wider than a half is not convex, so it is cut as the first half and a wedge of the second.
     private void CutRadially(GraphicMesh mesh)
     {
-        var (center, side) = (Place.Center, FillReversed ? -1 : 1);
+        var center = Place.Center;
         var (sin, cos) = MathF.SinCos(FillAmount * MathF.Tau);
         var whole = mesh.Vertices.Count;
-        mesh.AddCut(0, whole, center, new(side, 0));
+        mesh.AddCut(0, whole, center, Vector2.UnitX);
 
         var wedge = whole;
         if (FillAmount > 0.5f)
         {
             wedge = mesh.Vertices.Count;
-            mesh.AddCut(0, whole, center, new(-side, 0));
+            mesh.AddCut(0, whole, center, -Vector2.UnitX);
         }
 
-        mesh.Cut(wedge, center, new(-cos * side, sin));
+        mesh.Cut(wedge, center, new(-cos, sin));
         mesh.Vertices.RemoveRange(0, whole);
     }
 }
