@@ -21,15 +21,16 @@ public static class Coats
         FadeOutDuration = 0.3f,
     };
 
-    public static FxSurface LevelUp { get; } = Blink("surface_level_up", Hues.Yellow.Lighter(0.4f), 0.2f, 0.25f, 0.7f);
+    public static FxSurface LevelUp { get; } =
+        Blink("surface_level_up", Hues.Yellow.Lighter(0.4f), fadeIn: 0.2f, hold: 0.25f, fadeOut: 0.7f);
 
-    public static FxSurface Hit { get; } = Blink("surface_hit", Color.White, 0, 0.04f, 0.12f);
+    public static FxSurface Hit { get; } = Blink("surface_hit", Color.White, fadeIn: 0, hold: 0.04f, fadeOut: 0.12f);
 
     /// <summary>An enemy inside the circle of an ability that is being aimed.</summary>
     public static FxSurface Select { get; } = Held("surface_select", Hues.Orange.WithAlpha(0.6f));
 
     /// <summary>A coat that stays until it is killed. The colour's alpha is its strength.</summary>
-    internal static FxSurface Held(string name, Color color) => Blink(name, color, 0.15f, 0, 0.2f);
+    internal static FxSurface Held(string name, Color color) => Blink(name, color, fadeIn: 0.15f, hold: 0, fadeOut: 0.2f);
 
     private static FxSurface Blink(string name, Color color, float fadeIn, float hold, float fadeOut) => new()
     {

@@ -22,8 +22,8 @@ internal static class Emitters
 
     private static Mesh[] Shards => field ??=
     [
-        Box(0.9f, 0.15f, 0.6f, Color.White).Jittered(0.12f, 1).Build(),
-        Cone(0.45f, 0.7f, Color.White, sides: 4).Jittered(0.12f, 2).Build(),
+        Box(0.9f, 0.15f, 0.6f, Color.White).Jittered(amount: 0.12f, seed: 1).Build(),
+        Cone(0.45f, 0.7f, Color.White, sides: 4).Jittered(amount: 0.12f, seed: 2).Build(),
         Box(0.2f, 0.2f, 1.2f, Color.White).Build(),
     ];
 
@@ -146,7 +146,7 @@ internal static class Emitters
     {
         Delay = delay,
         Burst = count,
-        Shape = EmitShape.Cone(62),
+        Shape = EmitShape.Cone(degrees: 62),
         Lifetime = (0.6f, 1.1f),
         Speed = (speed * 0.6f, speed),
         Drag = 0.8f,
@@ -154,14 +154,14 @@ internal static class Emitters
         Size = (0.8f, 1.2f),
         SizeOverLife = Shrink,
         Color = Hues.WhiteHot,
-        Trail = new(0.3f, 0.9f, ColorRamp.Fading(Hues.Yellow, Hues.Orange, Hues.Ash), TailWidth: 0.5f),
+        Trail = new(Seconds: 0.3f, Width: 0.9f, ColorRamp.Fading(Hues.Yellow, Hues.Orange, Hues.Ash), TailWidth: 0.5f),
     };
 
     public static ParticleEmitter Debris(int count, float speed) => new()
     {
         Meshes = Shards,
         Burst = count,
-        Shape = EmitShape.Cone(50, 0.8f),
+        Shape = EmitShape.Cone(degrees: 50, radius: 0.8f),
         Lifetime = (1.5f, 2.2f),
         Speed = (speed * 0.55f, speed),
         Gravity = 24,
@@ -209,7 +209,7 @@ internal static class Emitters
     {
         Loops = true,
         Rate = rate,
-        Shape = EmitShape.Cone(12, size * 0.2f),
+        Shape = EmitShape.Cone(degrees: 12, size * 0.2f),
         Lifetime = (seconds * 0.8f, seconds),
         Speed = (2, 2.8f),
         Wind = Breeze,
@@ -227,7 +227,7 @@ internal static class Emitters
         Duration = seconds ?? 1,
         Rate = rate,
         Local = true,
-        Shape = EmitShape.Cone(6, radius),
+        Shape = EmitShape.Cone(degrees: 6, radius),
         Lifetime = (0.4f, 0.65f),
         Speed = (size * 0.7f, size * 1.3f),
         Size = (size * 0.7f, size),

@@ -11,12 +11,14 @@ public static class Flourishes
 {
     private const float ShellRadius = 3.2f;
 
-    public static FxSimple LevelUp { get; } = Once("level_up", 1, () =>
-        Pulse(Hues.Yellow, 5).With(Glitter(26, 4.5f, Hues.Yellow, 1)).Sounding(SoundNames.PowerUp), emits: 0.3f);
+    public static FxSimple LevelUp { get; } = Once("level_up", linger: 1, () =>
+        Pulse(Hues.Yellow, radius: 5).With(Glitter(count: 26, radius: 4.5f, Hues.Yellow, size: 1))
+            .Sounding(SoundNames.PowerUp), emits: 0.3f);
 
     /// <summary>A ball of hexagonal panes with bright rims, of radius 1.</summary>
     private static Mesh Honeycomb => field ??= Group(
-        Panes(latitude: 90, count: 1), Panes(54, 6), Panes(18, 10), Panes(-18, 10).Turned(0, 18, 0), Panes(-54, 6)).Build();
+        Panes(latitude: 90, count: 1), Panes(latitude: 54, count: 6), Panes(latitude: 18, count: 10),
+        Panes(latitude: -18, count: 10).Turned(0, 18, 0), Panes(latitude: -54, count: 6)).Build();
 
     private static Mesh Cross => field ??= Group(
         Box(0.32f, 1, 0.32f, Paint.Glowing(Color.White, 0.7f)),
@@ -25,9 +27,9 @@ public static class Flourishes
 
     /// <summary>A flash and two rings.</summary>
     internal static SceneObject Pulse(Color color, float radius = 4.5f) => Mix(
-        Wave(radius, color, 0.45f),
-        Wave(radius * 0.7f, color, 0.45f, delay: 0.15f),
-        Glow(radius, color, 0.3f));
+        Wave(radius, color, seconds: 0.45f),
+        Wave(radius * 0.7f, color, seconds: 0.45f, delay: 0.15f),
+        Glow(radius, color, seconds: 0.3f));
 
     /// <summary>Crosses that rise, some at once and then a few every second.</summary>
     internal static ParticleEmitter Crosses(int burst, bool loops) => new()
@@ -37,7 +39,7 @@ public static class Flourishes
         Burst = burst,
         Rate = loops ? 2 : 0,
         Local = true,
-        Shape = EmitShape.Cone(10, 2.4f),
+        Shape = EmitShape.Cone(degrees: 10, radius: 2.4f),
         Lifetime = (0.7f, 1),
         Speed = (2.5f, 4.5f),
         Size = (0.55f, 0.9f),
@@ -49,7 +51,7 @@ public static class Flourishes
     internal static SceneObject Shell(Color color, float radius = ShellRadius)
     {
         var material = new Material(Materials.Translucent) { Color = color };
-        var panes = Honeycomb.ToObject(material: material).Scaled(radius).With(new Spinner(Vector3.Up, 35));
+        var panes = Honeycomb.ToObject(material: material).Scaled(radius).With(new Spinner(Vector3.Up, degreesPerSecond: 35));
         var shimmer = new Clip { Loops = true }
             .Tint(tint => material.Color = tint, (0, color), (0.5f, color.WithAlpha(color.A * 0.55f)), (1, color));
         var shell = new SceneObject().Holding(panes.With(new ClipPlayer(shimmer)));
@@ -57,7 +59,7 @@ public static class Flourishes
     }
 
     private static MeshBuilder Panes(float latitude, int count) => Group(
-            Disc(0.26f, Color.White.WithAlpha(0), sides: 6, rim: Color.White.WithAlpha(0.18f)),
-            Disc(0.29f, Color.White.WithAlpha(0.9f), sides: 6, innerRadius: 0.26f))
+            Disc(radius: 0.26f, Color.White.WithAlpha(0), sides: 6, rim: Color.White.WithAlpha(0.18f)),
+            Disc(radius: 0.29f, Color.White.WithAlpha(0.9f), sides: 6, innerRadius: 0.26f))
         .At(0, 0.96f, 0).Turned(90 - latitude, 0, 0).Around(count);
 }

@@ -8,13 +8,13 @@ internal static class Munitions
     private static readonly Color Casing = Color.Hex(0xE9ECEF);
     private static readonly Color Olive = Color.Hex(0x4E5B3E);
 
-    public static Mesh Rocket => field ??= Finned(0.13f, 1.3f, Casing, Hues.Orange);
+    public static Mesh Rocket => field ??= Finned(radius: 0.13f, length: 1.3f, Casing, Hues.Orange);
 
-    public static Mesh Missile => field ??= Finned(0.18f, 2, Casing, Hues.Blue);
+    public static Mesh Missile => field ??= Finned(radius: 0.18f, length: 2, Casing, Hues.Blue);
 
-    public static Mesh Harpoon => field ??= Finned(0.26f, 2.8f, Casing, Hues.Red);
+    public static Mesh Harpoon => field ??= Finned(radius: 0.26f, length: 2.8f, Casing, Hues.Red);
 
-    public static Mesh Bomb => field ??= Finned(0.5f, 2.8f, Olive, Hues.Yellow);
+    public static Mesh Bomb => field ??= Finned(radius: 0.5f, length: 2.8f, Olive, Hues.Yellow);
 
     public static Mesh Canister => field ??= Cylinder(0.32f, 1, Hues.Ember, sides: 6, bevel: 0.1f)
         .Banded(Vector3.Up, -0.12f, 0.12f, Hues.Yellow).AlongZ().Build();

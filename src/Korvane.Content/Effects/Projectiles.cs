@@ -19,12 +19,12 @@ internal static class Projectiles
             name,
             smokeSeconds,
             () => mesh.ToObject().With(new Flare(puff * 1.5f, flame, EffectShape.Star)),
-            () => Mix(Exhaust(puff, smoke, smokeSeconds)).Holding(Streak(puff * 0.6f, flame, 0.06f)),
+            () => Mix(Exhaust(puff, smoke, smokeSeconds)).Holding(Streak(puff * 0.6f, flame, seconds: 0.06f)),
             flight);
     }
 
     public static FxLineProjectile Dropped(string name, Mesh mesh, Flight flight) =>
-        Flying(name, 0.25f, () => mesh.ToObject(), () => Mix(Vapour(0.4f)), flight);
+        Flying(name, linger: 0.25f, () => mesh.ToObject(), () => Mix(Vapour(width: 0.4f)), flight);
 
     /// <summary>A heavy bomb that its animator tosses up and brings down nose first.</summary>
     public static FxAnimProjectile Tossed(string name, Mesh mesh, float seconds)
@@ -43,7 +43,7 @@ internal static class Projectiles
 
         SceneObject Build()
         {
-            var bomb = mesh.ToObject().With(Vapour(0.9f)).With(new Weathervane());
+            var bomb = mesh.ToObject().With(Vapour(width: 0.9f)).With(new Weathervane());
             var animator = new Animator().Blend("Fly", "Blend", (0, Toss(bomb, nearest)), (1, Toss(bomb, farthest)));
             return new SceneObject()
                 .Holding(bomb)
@@ -62,7 +62,8 @@ internal static class Projectiles
         }
     }
 
-    private static TrailRenderer Vapour(float width) => new(new(0.25f, width, ColorRamp.Fading(Hues.Vapour.WithAlpha(0.7f))));
+    private static TrailRenderer Vapour(float width) =>
+        new(new(Seconds: 0.25f, width, ColorRamp.Fading(Hues.Vapour.WithAlpha(0.7f))));
 
     private static SceneObject Streak(float width, Color color, float seconds) => Mix(
         new TrailRenderer(new(seconds, width, ColorRamp.Fading(color, color), TailWidth: width * 0.3f)),

@@ -8,8 +8,8 @@ internal static class Recipes
     public static readonly Curve Straight = Curve.Linear((0, 0), (1, 1));
 
     /// <summary>A hump to one side or the other, for <see cref="FxLineProjectile.XDeltaCurve"/>.</summary>
-    private static readonly Variation Swerve = (Hump(-1), Hump(1));
-    private static readonly Variation Lob = (Hump(0.5f), Hump(1));
+    private static readonly Variation Swerve = (Hump(height: -1), Hump(height: 1));
+    private static readonly Variation Lob = (Hump(height: 0.5f), Hump(height: 1));
 
     extension(SceneObject effect)
     {

@@ -7,15 +7,19 @@ namespace Korvane.Content.Effects;
 public static class Smokes
 {
     /// <summary>On a badly damaged structure; it is played at its foot.</summary>
-    public static FxSimple Damage { get; } = Lasting("smoke_damage", 2, () =>
-        new SceneObject().Holding(Mix(Plume(4, 3.8f, Hues.Soot.WithAlpha(0.8f), 2), Flames(8, 1.1f, 2.6f)).At(0, 3, 0)));
+    public static FxSimple Damage { get; } = Lasting("smoke_damage", linger: 2, () => new SceneObject().Holding(
+        Mix(
+            Plume(rate: 4, size: 3.8f, Hues.Soot.WithAlpha(0.8f), seconds: 2),
+            Flames(rate: 8, radius: 1.1f, size: 2.6f)).At(0, 3, 0)));
 
-    public static FxSimple Ruin { get; } = Lasting("smoke_ruin", 3, () =>
-        Mix(Plume(2.8f, 4.4f, Hues.Soot.Lighter(0.12f).WithAlpha(0.65f), 3), Flames(7, 0.9f, 2.6f)));
+    public static FxSimple Ruin { get; } = Lasting("smoke_ruin", linger: 3, () => Mix(
+        Plume(rate: 2.8f, size: 4.4f, Hues.Soot.Lighter(0.12f).WithAlpha(0.65f), seconds: 3),
+        Flames(rate: 7, radius: 0.9f, size: 2.6f)));
 
     /// <summary>One ring of dust at each activation, as when something heavy is set down.</summary>
     public static SceneObject DustBurst(float radius = 5) =>
-        Mix(Skirt(radius, 20, ColorRamp.Swelling(Hues.Dust.Lighter(0.3f)), 1.1f, puff: radius * 0.7f)).At(0, 0.7f, 0);
+        Mix(Skirt(radius, count: 20, ColorRamp.Swelling(Hues.Dust.Lighter(0.3f)), seconds: 1.1f, puff: radius * 0.7f))
+            .At(0, 0.7f, 0);
 
     /// <summary>The dust and the welding sparks of a building site.</summary>
     public static SceneObject WorkDust(float radius = 2.5f) => new SceneObject().Holding(

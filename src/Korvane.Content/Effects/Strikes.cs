@@ -15,33 +15,33 @@ internal static class Strikes
         .Build();
 
     public static SceneObject ClusterBombs(float radius) =>
-        Mix(Wave(radius, Hues.Yellow, 0.5f)).At(AboveThePads).Centred()
-            .Holding(Explosions.Carpet(10, radius, 0.5f)).Shaking(0.35f, 0.8f);
+        Mix(Wave(radius, Hues.Yellow, seconds: 0.5f)).At(AboveThePads).Centred()
+            .Holding(Explosions.Carpet(count: 10, radius, seconds: 0.5f)).Shaking(amplitude: 0.35f, seconds: 0.8f);
 
     public static SceneObject Firestorm(float radius, float seconds) => Mix(
             Wave(radius, Hues.Orange),
-            Smoke(3.5f, 6, Hues.Soot, 2, delay: 0.2f),
-            Skirt(radius, 20, Burning, 0.8f, puff: 6),
-            Flames(60, radius * 0.9f, 5.5f, seconds),
-            Fire(3.5f, 7))
+            Smoke(radius: 3.5f, count: 6, Hues.Soot, seconds: 2, delay: 0.2f),
+            Skirt(radius, count: 20, Burning, seconds: 0.8f, puff: 6),
+            Flames(rate: 60, radius * 0.9f, size: 5.5f, seconds),
+            Fire(radius: 3.5f, count: 7))
         .At(AboveThePads)
         .Centred()
         .Sounding(SoundNames.Explosion)
         .Sounding(SoundNames.FireLoop)
-        .Shaking(0.3f, 0.6f);
+        .Shaking(amplitude: 0.3f, seconds: 0.6f);
 
     public static SceneObject Emp(float radius) => Mix(
-            Wave(radius, Hues.Blue, 0.6f),
-            Wave(radius * 0.8f, Hues.Cyan, 0.6f, delay: 0.12f),
-            Sparks(24, radius * 2.5f, Hues.Cyan, 0.45f),
-            Flash(12, Hues.Cyan, 0.18f),
-            new Arcs(7, radius * 0.4f, Hues.Blue))
+            Wave(radius, Hues.Blue, seconds: 0.6f),
+            Wave(radius * 0.8f, Hues.Cyan, seconds: 0.6f, delay: 0.12f),
+            Sparks(count: 24, radius * 2.5f, Hues.Cyan, size: 0.45f),
+            Flash(size: 12, Hues.Cyan, seconds: 0.18f),
+            new Arcs(count: 7, radius * 0.4f, Hues.Blue))
         .At(AboveThePads)
         .Centred()
         .Holding(Swelling(radius, Hues.Blue))
         .Sounding(SoundNames.Zap)
         .Sounding(SoundNames.PowerDown)
-        .Shaking(0.2f);
+        .Shaking(amplitude: 0.2f);
 
     /// <summary>
     /// The darts take <paramref name="fall"/> seconds to come down, and keep coming for <paramref name="seconds"/>.
@@ -53,7 +53,7 @@ internal static class Strikes
         {
             Duration = seconds,
             Rate = 90,
-            Shape = EmitShape.Cone(0, radius),
+            Shape = EmitShape.Cone(degrees: 0, radius),
             Facing = ParticleFacing.Velocity,
             Stretch = 0.05f,
             Lifetime = fall,
@@ -62,21 +62,21 @@ internal static class Strikes
             Color = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White)),
         });
         var landings = Mix(
-            Wave(radius, Hues.Steel, 0.5f, delay: fall),
+            Wave(radius, Hues.Steel, seconds: 0.5f, delay: fall),
             Peppering(EffectShape.Puff, rate: 40, size: 5, life: 0.8f, ColorRamp.Swelling(Hues.Dust.Darker(0.1f))),
             Peppering(EffectShape.Star, rate: 70, size: 5.5f, life: 0.1f, Hues.Yellow.Lighter(0.4f)));
         return new SceneObject()
             .Holding(darts.At(0, height, 0), landings.At(AboveThePads))
             .Sounding(SoundNames.MachineGunLoop, delay: fall)
             .Sounding(SoundNames.SmallExplosion, delay: fall)
-            .Shaking(0.2f, fall + seconds);
+            .Shaking(amplitude: 0.2f, fall + seconds);
 
         ParticleEmitter Peppering(EffectShape shape, float rate, float size, float life, ColorRamp color) => new(shape)
         {
             Delay = fall,
             Duration = seconds,
             Rate = rate,
-            Shape = EmitShape.Cone(10, radius),
+            Shape = EmitShape.Cone(degrees: 10, radius),
             Lifetime = life,
             Speed = (2, 4),
             Size = (size * 0.6f, size),

@@ -44,7 +44,7 @@ public static class TestBenchScene
     private static SceneObject Build() => new SceneObject().Holding(
         new SceneObject("Camera").At(20, 21, -44).Turned(20, -24, 0).With(new Camera(), out var camera),
         Range.ToScenery("Range").With(new MeshCollider(Range)),
-        Disc(600, Paint.Glossy(Color.Hex(0x2A8FC0), 0.3f), sides: 24).At(0, -2, 0).Build().ToObject("Sea"),
+        Disc(radius: 600, Paint.Glossy(Color.Hex(0x2A8FC0), 0.3f), sides: 24).At(0, -2, 0).Build().ToObject("Sea"),
         new UiObject("Controls").With(new Canvas { ScaleFactor = Screen.Size.Y / 1080 }).Holding(Kit.Panel(
                 Kit.Caption("bench_title", TextStyle.Heading.Left).Sized(400, 48),
                 Field("bench_helicopter", Kit.Dropdown(out var helicopter)),
@@ -71,7 +71,7 @@ public static class TestBenchScene
 
     /// <summary>A painted target on two posts, before a bank of sand.</summary>
     private static MeshBuilder Butt() => Group(
-        Dome(1, Sand, sides: 8).Scaled(5.5f, 3.5f, 3).Jittered(0.25f).Mottled().At(0, -0.3f, 3.5f),
+        Dome(1, Sand, sides: 8).Scaled(5.5f, 3.5f, 3).Jittered(amount: 0.25f).Mottled().At(0, -0.3f, 3.5f),
         Rod(new(1.5f, 0, 0.3f), new(1.5f, 4, 0.3f), 0.18f, Color.Hex(0x7A5A3A)).Mirrored(),
         Group(Enumerable.Range(0, 4).Select(ring =>
                 Cylinder(2.6f - 0.65f * ring, 0.2f + 0.06f * ring, ring % 2 == 0 ? Color.White : Palette.Danger, sides: 16)))

@@ -16,11 +16,11 @@ public static class Weapons
     private static readonly Flight Weaving = new(Sideways: 1.2f, Upwards: 0.8f);
     private static readonly Flight Homing = new(Sideways: 7, Upwards: 5, Flight.Accelerating);
 
-    private static readonly FxScaledPrefab LockOn = Sight("ray_lock_on", Hues.Red.WithAlpha(0.7f), 0.26f);
+    private static readonly FxScaledPrefab LockOn = Sight("ray_lock_on", Hues.Red.WithAlpha(0.7f), width: 0.26f);
 
-    public static BulletVisualSettings ChainGun { get; } = Gun("chain_gun", 0.7f, Hues.Yellow);
+    public static BulletVisualSettings ChainGun { get; } = Gun("chain_gun", width: 0.7f, Hues.Yellow);
 
-    public static BulletVisualSettings HotChainGun { get; } = Gun("chain_gun_hot", 1, Hues.Red);
+    public static BulletVisualSettings HotChainGun { get; } = Gun("chain_gun_hot", width: 1, Hues.Red);
 
     public static BulletVisualSettings Rockets { get; } = Pods("rockets", Hues.Yellow);
 
@@ -30,18 +30,18 @@ public static class Weapons
 
     public static BulletVisualSettings HotMissiles { get; } = Rails("missiles_hot", Hues.Red);
 
-    public static BulletVisualSettings HeatRay { get; } = Projector("heat_ray", 1, Hues.Orange);
+    public static BulletVisualSettings HeatRay { get; } = Projector("heat_ray", width: 1, Hues.Orange);
 
-    public static BulletVisualSettings HotHeatRay { get; } = Projector("heat_ray_hot", 1.5f, Hues.Yellow.Lighter(0.3f));
+    public static BulletVisualSettings HotHeatRay { get; } = Projector("heat_ray_hot", width: 1.5f, Hues.Yellow.Lighter(0.3f));
 
-    public static BulletVisualSettings Cannon { get; } = Howitzer("cannon", 1.6f, Hues.Orange);
+    public static BulletVisualSettings Cannon { get; } = Howitzer("cannon", width: 1.6f, Hues.Orange);
 
-    public static BulletVisualSettings HotCannon { get; } = Howitzer("cannon_hot", 2.1f, Hues.Red);
+    public static BulletVisualSettings HotCannon { get; } = Howitzer("cannon_hot", width: 2.1f, Hues.Red);
 
     public static BulletVisualSettings SentryGun { get; } = new()
     {
         Name = "sentry_gun",
-        BulletFx = Projectiles.Tracer("bullet_sentry_gun", 0.8f, Hues.Red, 0.16f),
+        BulletFx = Projectiles.Tracer("bullet_sentry_gun", width: 0.8f, Hues.Red, seconds: 0.16f),
         ShotFx = Muzzles.SentryGun,
         HitFx = Impacts.Ricochet,
         HitOffset = 0.9f,
@@ -50,7 +50,7 @@ public static class Weapons
     public static BulletVisualSettings Flak { get; } = new()
     {
         Name = "flak",
-        BulletFx = Projectiles.Tracer("bullet_flak", 1.1f, Hues.Ember, 0.18f, new(Upwards: 1.5f)),
+        BulletFx = Projectiles.Tracer("bullet_flak", width: 1.1f, Hues.Ember, seconds: 0.18f, new(Upwards: 1.5f)),
         ShotFx = Muzzles.Flak,
         HitFx = Impacts.FlakBurst,
         HitOffset = 3,
@@ -59,7 +59,7 @@ public static class Weapons
     public static BulletVisualSettings MendingLaser { get; } = new()
     {
         Name = "mending_laser",
-        BulletFx = Beaming("beam_laser", 0.22f, () => Mix(new Beam(0.7f, Hues.Green) { Fade = 0.3f })),
+        BulletFx = Beaming("beam_laser", seconds: 0.22f, () => Mix(new Beam(width: 0.7f, Hues.Green) { Fade = 0.3f })),
         ShotFx = Muzzles.Laser,
         HitFx = Impacts.Laser,
         HitOffset = 0.4f,
@@ -68,7 +68,8 @@ public static class Weapons
     public static BulletVisualSettings Harpoon { get; } = new()
     {
         Name = "harpoon",
-        BulletFx = Projectiles.Powered("bullet_harpoon", Munitions.Harpoon, 1.3f, Hues.Orange, Hues.Vapour.Darker(0.2f), Homing),
+        BulletFx = Projectiles.Powered(
+            "bullet_harpoon", Munitions.Harpoon, puff: 1.3f, Hues.Orange, Hues.Vapour.Darker(0.2f), Homing),
         ShotFx = Muzzles.Rack,
         HitFx = Impacts.Warhead,
         HitOffset = 0.6f,
@@ -78,8 +79,10 @@ public static class Weapons
     public static BulletVisualSettings Lightning { get; } = new()
     {
         Name = "lightning",
-        RayFx = Beaming("ray_lightning", 0, () => Mix(new Beam(0.14f, Hues.Violet.WithAlpha(0.45f)) { Jitter = 0.5f })),
-        BulletFx = Beaming("beam_lightning", 0.15f, () => Mix(new Beam(0.8f, Hues.Violet) { Jitter = 1, Fade = 0.4f })),
+        RayFx = Beaming("ray_lightning", seconds: 0, () =>
+            Mix(new Beam(width: 0.14f, Hues.Violet.WithAlpha(0.45f)) { Jitter = 0.5f })),
+        BulletFx = Beaming("beam_lightning", seconds: 0.15f, () =>
+            Mix(new Beam(width: 0.8f, Hues.Violet) { Jitter = 1, Fade = 0.4f })),
         ShotFx = Muzzles.Coil,
         HitFx = Impacts.Shock,
         HitOffset = 0.5f,
@@ -89,8 +92,9 @@ public static class Weapons
     public static BulletVisualSettings Railgun { get; } = new()
     {
         Name = "railgun",
-        RayFx = Sight("ray_railgun", Hues.Blue.WithAlpha(0.45f), 0.12f),
-        BulletFx = Beaming("beam_railgun", 0.45f, () => Mix(new Beam(1.3f, Hues.Blue.Lighter(0.2f)) { Fade = 0.45f })),
+        RayFx = Sight("ray_railgun", Hues.Blue.WithAlpha(0.45f), width: 0.12f),
+        BulletFx = Beaming("beam_railgun", seconds: 0.45f, () =>
+            Mix(new Beam(width: 1.3f, Hues.Blue.Lighter(0.2f)) { Fade = 0.45f })),
         ShotFx = Muzzles.Rail,
         HitFx = Impacts.Slug,
         HitOffset = 0.2f,
@@ -114,7 +118,7 @@ public static class Weapons
     private static BulletVisualSettings Pods(string name, Color flame) => new()
     {
         Name = name,
-        BulletFx = Projectiles.Powered($"bullet_{name}", Munitions.Rocket, 0.85f, flame, Hues.Vapour, Weaving),
+        BulletFx = Projectiles.Powered($"bullet_{name}", Munitions.Rocket, puff: 0.85f, flame, Hues.Vapour, Weaving),
         ShotFx = Muzzles.Launcher,
         HitFx = Impacts.Rocket,
         HitOffset = 1.2f,
@@ -123,7 +127,7 @@ public static class Weapons
     private static BulletVisualSettings Rails(string name, Color flame) => new()
     {
         Name = name,
-        BulletFx = Projectiles.Powered($"bullet_{name}", Munitions.Missile, 1, flame, Hues.Vapour, Homing),
+        BulletFx = Projectiles.Powered($"bullet_{name}", Munitions.Missile, puff: 1, flame, Hues.Vapour, Homing),
         RayFx = LockOn,
         ShotFx = Muzzles.Launcher,
         HitFx = Impacts.Rocket,
@@ -133,7 +137,7 @@ public static class Weapons
     private static BulletVisualSettings Projector(string name, float width, Color color) => new()
     {
         Name = name,
-        RayFx = Beaming($"ray_{name}", 0, () => Mix(new Beam(width, color))
+        RayFx = Beaming($"ray_{name}", seconds: 0, () => Mix(new Beam(width, color))
             .With(new Beam(width * 0.3f, Hues.Ember) { Jitter = width * 0.5f })
             .Holding(Mix(Hotspot(width * 2, color)), Mix(Hotspot(width * 6, color)).At(Vector3.Forward))
             .Sounding(SoundNames.BeamLoop)),
@@ -144,14 +148,14 @@ public static class Weapons
     private static BulletVisualSettings Howitzer(string name, float width, Color color) => new()
     {
         Name = name,
-        BulletFx = Projectiles.Tracer($"bullet_{name}", width, color, 0.14f, new(Upwards: 1.5f)),
+        BulletFx = Projectiles.Tracer($"bullet_{name}", width, color, seconds: 0.14f, new(Upwards: 1.5f)),
         ShotFx = Muzzles.Cannon,
         HitFx = Impacts.Shell,
         HitOffset = 0.6f,
     };
 
     private static FxScaledPrefab Sight(string name, Color color, float width) =>
-        Beaming(name, 0, () => Mix(new Beam(width, color)));
+        Beaming(name, seconds: 0, () => Mix(new Beam(width, color)));
 
     // A beam's template is active before it is laid on its target, so this waits to be played.
     private static ParticleEmitter Hotspot(float size, Color color) => new(EffectShape.Star)

@@ -9,8 +9,8 @@ public static class Wreckage
 
     private static Mesh[] Chunks => field ??=
     [
-        Box(1.4f, 0.2f, 1.1f, Color.White).Jittered(0.15f, 3).Build(),
-        Boulder(0.6f, Color.White.Darker(0.35f)).Jittered(0.15f, 4).Build(),
+        Box(1.4f, 0.2f, 1.1f, Color.White).Jittered(amount: 0.15f, seed: 3).Build(),
+        Boulder(0.6f, Color.White.Darker(0.35f)).Jittered(amount: 0.15f, seed: 4).Build(),
         Box(0.3f, 1.7f, 0.3f, Color.White.Darker(0.15f)).Build(),
     ];
 
@@ -23,7 +23,7 @@ public static class Wreckage
             PlaysOnActivation = false,
             Local = true,
             Meshes = Chunks,
-            Shape = EmitShape.Cone(55),
+            Shape = EmitShape.Cone(degrees: 55),
             Lifetime = (2, 2.8f),
             Speed = (7, 14),
             Gravity = 24,

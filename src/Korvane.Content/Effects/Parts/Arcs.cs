@@ -9,8 +9,8 @@ internal sealed class Arcs(int count, float radius, Color color) : BoltRenderer(
     {
         for (var arc = 0; arc < count; arc++)
         {
-            var start = Chance(arc, -1).Normalized;
-            var end = (start + Chance(arc, -2).Normalized * 0.9f).Normalized;
+            var start = Chance(arc, joint: -1).Normalized;
+            var end = (start + Chance(arc, joint: -2).Normalized * 0.9f).Normalized;
             DrawBolt(batch, Owner.Position + start * radius, Owner.Position + end * radius, Joints, radius * 0.16f, arc);
         }
     }
