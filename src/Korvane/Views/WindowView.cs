@@ -14,7 +14,7 @@ public enum WindowShowType
 }
 
 /// <summary>
-/// One opening of a window. It borrows its object from the template's pool, in whatever state the last opening left it.
+/// One opening of a window. It borrows its object from the template's pool, which hands it out <see cref="AsBuilt"/>.
 /// <see cref="OnShow"/> and <see cref="OnHide"/> also run when another window covers or uncovers it, and the latter
 /// runs once more if the window is closed while covered.
 /// </summary>

@@ -49,7 +49,9 @@ public sealed class ModelTests
     public void A_tower_that_served_the_enemy_comes_out_of_its_pool_repainted_and_at_rest()
     {
         using var game = TestGame.AtBase();
-        var model = Assets.Require<TowerVisualSettings>("ScriptableObjects/Towers/sentry").Prefab.Instantiate();
+        var look = Assets.Require<TowerVisualSettings>("ScriptableObjects/Towers/sentry");
+        var pool = new ResourceManager.GameObjectPool(look.Prefab, key: "sentry");
+        var model = pool.Take(parent: null);
         var (head, enemy) = (model.Get<TowerLayout>().Barrel!, model.Get<EnemyLayout>());
         var own = head.Get<MeshRenderer>().Mesh;
 
@@ -57,8 +59,9 @@ public sealed class ModelTests
         game.Step();
         Assert.NotSame(own, head.Get<MeshRenderer>().Mesh);
 
-        (enemy.ViewId, model.Active) = (EnemyLayout.NoView, false);
-        model.Active = true;
+        enemy.ViewId = EnemyLayout.NoView;
+        pool.Push(model);
+        Assert.Same(model, pool.Take(parent: null));
         game.Step();
         Assert.Same(own, head.Get<MeshRenderer>().Mesh);
         Assert.Equal(Quaternion.Identity, head.LocalRotation);

@@ -1,3 +1,5 @@
+using Korvane.Meta.Windows.Common;
+
 namespace Korvane.Tests.Core;
 
 public sealed class ResourceTests : CoreTest
@@ -24,6 +26,29 @@ public sealed class ResourceTests : CoreTest
         Assert.Equal(6, pool.Count);
         pool.Clear();
         Assert.Same(pool, ResourceManager.GetGameObjectPool(pool.Pop()));
+    }
+
+    [Fact]
+    public void An_instance_is_taken_as_it_was_built_whatever_its_last_user_left()
+    {
+        var pool = ResourceManager.PoolOf(ResourcesList.UiCommonItemReward);
+        var card = pool.Take<ItemLayout>(parent: null);
+        var built = State();
+
+        card.Button.Enabled = card.Button.Interactable = false;
+        card.TooltipButton.Owner.Active = !card.TooltipButton.Owner.Active;
+        card.CanvasGroup.Alpha = card.Icons[0].Alpha = 0.5f;
+        card.Icons[0].Owner.LocalEulerAngles = card.Owner.LocalScale = new(2);
+        pool.Push(card.Owner);
+
+        Assert.Same(card, pool.Take<ItemLayout>(parent: null));
+        Assert.Equal(built, State());
+
+        object[] State() =>
+        [
+            card.Button.Enabled, card.Button.Interactable, card.TooltipButton.Owner.Active, card.CanvasGroup.Alpha,
+            card.Icons[0].Color, card.Icons[0].Owner.LocalRotation, card.Owner.LocalScale,
+        ];
     }
 
     [Fact]

@@ -85,9 +85,6 @@ internal static class BattleMarkers
     /// <summary>Only an effect's count is given its colour, and that is seldom shown: the disc repeats it.</summary>
     private sealed class EffectBadge(Image icon, Label count, Image disc, Image rim) : Behaviour
     {
-        // A lasting bonus brings no colour, and must not inherit one through the pool.
-        protected override void OnDisabled() => count.Color = Palette.Select;
-
         protected override void OnLateUpdate(float dt)
         {
             disc.Color = count.Color.Darker(0.2f).WithAlpha(icon.Alpha);

@@ -13,8 +13,8 @@ internal sealed record Turret(Vector3 Mount, MeshBuilder Housing, MeshBuilder Ba
 
     private Mesh BarrelMesh => field ??= Barrel.Build();
 
-    public SceneObject ToObject(out SceneObject cannon) => HousingMesh.ToObject("Barrel").At(Mount).With(new RestPose())
-        .Holding(BarrelMesh.ToObject("Cannon").With(new RestPose()).As(out cannon));
+    public SceneObject ToObject(out SceneObject cannon) => HousingMesh.ToObject("Barrel").At(Mount)
+        .Holding(BarrelMesh.ToObject("Cannon").As(out cannon));
 }
 
 /// <summary>A helicopter's design, drawn nose along +Z round the middle of its body, and the model built from it.</summary>

@@ -93,8 +93,8 @@ internal sealed class Emplacement
     private SceneObject Assemble(out SceneObject swivel, out SceneObject barrel, out SceneObject cannon, out SceneObject gun)
     {
         gun = Gun.ToObject("Gun");
-        cannon = new SceneObject("Cannon").At(Trunnion).Turned(-Elevation, 0, 0).With(new RestPose()).Holding(gun);
-        barrel = Head.ToObject("Barrel").With(new RestPose()).Holding(cannon);
+        cannon = new SceneObject("Cannon").At(Trunnion).Turned(-Elevation, 0, 0).Holding(gun);
+        barrel = Head.ToObject("Barrel").Holding(cannon);
         Ornament?.Invoke().SetParent(barrel);
         swivel = new SceneObject("Swivel").At(0, HeadHeight, 0).Holding(barrel);
         return Base.ToObject("Normal").Holding(swivel);

@@ -2,7 +2,7 @@ namespace Korvane.Libs;
 
 public static partial class ResourceManager
 {
-    /// <summary>The inactive instances of one template. An instance keeps whatever state its last taker left.</summary>
+    /// <summary>The inactive instances of one template.</summary>
     public sealed class GameObjectPool
     {
         private const string RootGameObjectName = "[Pool]";
@@ -26,7 +26,7 @@ public static partial class ResourceManager
         /// <summary>The number of instances waiting.</summary>
         public int Count => _gos.Count;
 
-        /// <summary>The newest waiting instance, or else a new one; null only from a pool without a template.</summary>
+        /// <summary>The newest waiting instance as its last user left it, or else a new one; null without a template.</summary>
         public SceneObject? Pop(bool isActive = true)
         {
             if (_gos.Count == 0)
@@ -38,10 +38,11 @@ public static partial class ResourceManager
             return instance;
         }
 
-        /// <summary>Pops an instance that must exist, and puts it last under a parent.</summary>
+        /// <summary>Pops an instance that must exist, makes it <see cref="AsBuilt"/> and puts it last under a parent.</summary>
         public SceneObject Take(SceneObject? parent, bool isActive = true)
         {
             var instance = Pop(isActive: false) ?? throw new InvalidOperationException($"The pool \"{_key}\" has no template.");
+            instance.Get<Resource>().AsBuilt.Restore();
             instance.SetParent(parent);
             instance.Active = isActive;
             return instance;
@@ -78,10 +79,12 @@ public static partial class ResourceManager
                 Push(Instantiate(isActive: false, CreateRootIfNeed()).Owner);
         }
 
-        public Resource Instantiate(bool isActive, SceneObject? parent) =>
-            (_template ?? throw new InvalidOperationException($"The pool \"{_key}\" has no template."))
-            .Instantiate(parent, isActive)
-            .Add(new Resource(_key));
+        public Resource Instantiate(bool isActive, SceneObject? parent)
+        {
+            var template = _template ?? throw new InvalidOperationException($"The pool \"{_key}\" has no template.");
+            var instance = template.Instantiate(parent, isActive);
+            return instance.Add(new Resource(_key, new(instance)));
+        }
 
         private static SceneObject CreateRootIfNeed()
         {

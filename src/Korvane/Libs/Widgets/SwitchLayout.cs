@@ -26,7 +26,7 @@ public sealed class SwitchLayout : Behaviour
     public Label? OnText { get; init; }
     public Label? OffText { get; init; }
 
-    /// <summary>Setting it calls nobody back, and after the first frame leaves the look as it is.</summary>
+    /// <summary>Setting it calls nobody back, and leaves the look as it is while the switch shows.</summary>
     public bool IsOn { get; set; }
 
     public Action<bool>? OnChange { get; set; }
@@ -48,8 +48,9 @@ public sealed class SwitchLayout : Behaviour
         var pointer = Button.Owner.Add<PointerEvents>();
         pointer.Down += OnPointerDown;
         pointer.Up += OnPointerUp;
-        ApplyLook(1);
     }
+
+    protected override void OnEnabled() => ApplyLook(1);
 
     protected override void OnUpdate(float dt)
     {

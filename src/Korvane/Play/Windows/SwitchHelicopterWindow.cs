@@ -8,7 +8,7 @@ using Korvane.Play.Systems;
 namespace Korvane.Play.Windows;
 
 /// <summary>Between two flights of a battle: the player sends in a helicopter that has not flown yet, or leaves.</summary>
-public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
+public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
 {
     private readonly int _helicopterSwitchAnimation = Animator.Hash("hangar");
     private readonly Dictionary<string, HelicopterNormalItemView> _helicopters = [];
@@ -22,6 +22,18 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
 
     /// <summary>The cards by the type of their helicopter.</summary>
     public IReadOnlyDictionary<string, HelicopterNormalItemView> Helicopters => _helicopters;
+
+    protected override (Button, Action)[] Bindings =>
+    [
+        (Layout.LeaveButton, OnMeta),
+        (Layout.GoButton.Button, OnGoButtonClick),
+        (Layout.GoButtonNoPrice, OnGoButtonClick),
+        (Layout.BuyButton, OnBuyBattleClick),
+        (Layout.InfoButton, OnInfoClick),
+    ];
+
+    /// <summary>It hides the HUD itself, since that must come back only for another flight.</summary>
+    protected override bool HidesHud => false;
 
     private static bool IsLeague => BattlesService.Instance.CurrentBattle is PlayBattleLeague;
 
@@ -43,18 +55,10 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
         _itemsPlateView.Init();
         ShowUserHelicopters();
         RefreshHelicopterSequence();
-
-        // An earlier opening may have been closed by a restart while it waited for fuel.
-        SetEnabled(true);
     }
 
     protected override void OnShow()
     {
-        Layout.LeaveButton.Clicked += OnMeta;
-        Layout.GoButton.Button.Clicked += OnGoButtonClick;
-        Layout.GoButtonNoPrice.Clicked += OnGoButtonClick;
-        Layout.BuyButton.Clicked += OnBuyBattleClick;
-        Layout.InfoButton.Clicked += OnInfoClick;
         UserItemsService.Instance.EventUserItemsUpdated += RefreshResources;
         WindowsService.Instance.HideHud();
         base.OnShow();
@@ -70,11 +74,6 @@ public sealed class SwitchHelicopterWindow : WindowView<SwitchHelicopterLayout>
     protected override void OnHide()
     {
         base.OnHide();
-        Layout.LeaveButton.Clicked -= OnMeta;
-        Layout.GoButton.Button.Clicked -= OnGoButtonClick;
-        Layout.GoButtonNoPrice.Clicked -= OnGoButtonClick;
-        Layout.BuyButton.Clicked -= OnBuyBattleClick;
-        Layout.InfoButton.Clicked -= OnInfoClick;
         UserItemsService.Current?.EventUserItemsUpdated -= RefreshResources;
         _renderObject?.Clear();
     }

@@ -23,14 +23,6 @@ public abstract class NameBubbleView(SceneObject parent, Vector3 position)
 
 public sealed class TowerBubbleView(SceneObject parent, Vector3 position) : NameBubbleView(parent, position)
 {
-    public override void Init()
-    {
-        base.Init();
-
-        // The pool is shared with the buildings, which switch the level off.
-        Layout?.Level.Active = true;
-    }
-
     public void UpdateLevel(int level) =>
         Layout?.LevelText.Text = LocalizationService.FormattedStringWithKey("ui_tower_bubble_lvl_pattern", level);
 }

@@ -14,7 +14,6 @@ public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout :
     /// <summary>Whether the window leaves nothing of the base to be seen, so that it need not be drawn.</summary>
     protected virtual bool CoversBase => false;
 
-    /// <summary>Also switches the buttons on: the template's last user may have left them off.</summary>
     protected override void OnShow()
     {
         if (HidesHud)
@@ -25,7 +24,6 @@ public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout :
         foreach (var (button, handler) in Bindings)
             button.Clicked += handler;
 
-        EnableButtons(true);
         base.OnShow();
     }
 

@@ -36,10 +36,6 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
         SchemesResourcePanelView.Init();
         InitAbilityPopupView();
         InitHelicopters();
-
-        // The tutorial, or a request that failed, leaves these disabled on the pooled template.
-        Layout.LevelUpHelicopterButton.Button.Interactable = true;
-        Layout.UnlockHelicopterButton.Interactable = true;
     }
 
     protected override void OnShow()

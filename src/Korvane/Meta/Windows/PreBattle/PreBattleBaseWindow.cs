@@ -49,10 +49,6 @@ public abstract class PreBattleBaseWindow : BoundWindow<PreBattleBaseLayout>
         foreach (var helicopter in UserHelicopters.Helicopters.Values)
             UserHelicopterCreated(helicopter);
         HelicopterCards.Arrange(_helicoptersSequence, Helicopters);
-
-        // An earlier opening, such as the tutorial's, may have left the pooled template with these off.
-        SetEnabled(true);
-        Layout.ActiveTasksButton.Owner.Active = true;
     }
 
     protected override void OnShow()

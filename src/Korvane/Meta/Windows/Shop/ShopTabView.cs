@@ -45,8 +45,6 @@ public sealed class ShopTabView(string name, ScrollView scrollRect, SceneObject 
 
     public void Init()
     {
-        // It may have gone back to its pool in the middle of a scroll.
-        Locked = false;
         Layout.OnText.Text = name;
         Layout.OffText.Text = name;
         UiLayouts.RebuildNow(Layout.Owner);

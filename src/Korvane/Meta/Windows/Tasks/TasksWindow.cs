@@ -35,6 +35,9 @@ public class TasksWindow : BoundWindow<TasksLayout>
         ShowChestModel(ResourcesList.SmallChestTaskPrefab);
         InitTaskSlots();
         base.OnShow();
+
+        // Hiding ends the flight of a reward, whose landing would have switched them on again.
+        EnableButtons(true);
         ShowStartAnimation();
         RefreshResources();
         TaskSlotView.SubscribeReputationTooltip(Layout.ReputationTooltipButton);

@@ -7,9 +7,6 @@ public class PassiveEffectIconView : View
     {
         Layout = ResourceManager.PoolOf(ResourcesList.UiEffectItem).Take<EffectIconLayout>(parent);
         Layout.Icon.Sprite = sprite;
-
-        // A pooled icon may have been put away in the middle of a blink.
-        Layout.Icon.Alpha = 1;
         Layout.Count.Active = false;
     }
 

@@ -17,7 +17,7 @@ public sealed class HealthBarView : HealthMarkerView, IPlayAbilityCastEffectObse
         _notifiers = notifiers;
         _layout = Visual.Get<EnemyHealthBarLayout>();
 
-        // A cast or an icon can show the bar before the first hit, and a pooled bar still has its last owner's health.
+        // A cast or an icon can show the bar before the first hit.
         _layout.Structure.Value = _layout.StructurePre.Value = 1;
     }
 

@@ -1,15 +1,20 @@
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Play.Battles;
 
 namespace Korvane.Play.Windows;
 
 /// <summary>The server's verdict on the current battle and, after a victory, its rewards. Leaving it ends the battle.</summary>
-public class ResultsBaseWindow : WindowView<ResultsBaseLayout>
+public class ResultsBaseWindow : BoundWindow<ResultsBaseLayout>
 {
     private RewardScreenView? _rewardScreenView;
 
     protected BattleResultParameters ResultParameters => field ??= BattlesService.Instance.CurrentBattle?.BattleResultParameters
         ?? throw new InvalidOperationException("The battle has no result yet.");
+
+    protected override (Button, Action)[] Bindings => [(Layout.ContinueButton, OnContinueClick)];
+
+    protected override bool HidesHud => false;
 
     private RewardScreenView RewardScreen => _rewardScreenView ??= new(Layout.RewardScreenLayout);
 
@@ -19,16 +24,11 @@ public class ResultsBaseWindow : WindowView<ResultsBaseLayout>
     {
         RewardScreen.Init();
         RewardScreen.InitRenderObject();
-
-        // The tutorial's window shares the template, and leaves this switched off.
-        Layout.ContinueButton.Enabled = true;
     }
 
     protected override void OnShow()
     {
         RewardScreen.OnCompleteAnimation = OnContinueClick;
-        Layout.ContinueButton.ClearListeners();
-        Layout.ContinueButton.Clicked += OnContinueClick;
         base.OnShow();
 
         var win = ResultParameters.IsWin;
@@ -51,7 +51,6 @@ public class ResultsBaseWindow : WindowView<ResultsBaseLayout>
     {
         RewardScreen.OnCompleteAnimation = null;
         RewardScreen.Cleanup();
-        Layout.ContinueButton.Clicked -= OnContinueClick;
     }
 
     /// <summary>What the player has more of than before the battle. Fuel and tickets paid for it, and are left out.</summary>

@@ -6,14 +6,7 @@ public sealed class ResultsTutorialWindow : ResultsWindow
     {
         base.OnShow();
         Layout.ContinueButton.Enabled = false;
-        TutorialService.Instance.EventTutorialUpdated += OnTutorialUpdated;
-        OnTutorialUpdated();
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        TutorialService.Current?.EventTutorialUpdated -= OnTutorialUpdated;
+        FollowTutorial(OnTutorialUpdated);
     }
 
     protected override void OnContinueClick()

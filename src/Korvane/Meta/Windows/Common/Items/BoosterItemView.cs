@@ -10,8 +10,6 @@ public sealed class BoosterItemView(UserItem item, SceneObject parent) : IView<I
     public void Init()
     {
         Layout.SetIcon(Booster.Icons);
-        Layout.Owner.Active = true;
-        Layout.Button.Enabled = true;
         Booster.EventUserItemUpdated += OnUserItemUpdated;
         OnUserItemUpdated();
         TooltipsService.Instance.SubscribeItemTooltip(Layout.TooltipButton, Booster);

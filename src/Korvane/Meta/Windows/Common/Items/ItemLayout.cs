@@ -20,12 +20,6 @@ public sealed class ItemLayout : Behaviour
 
     public void SetValue(int value) => Values.SetText(UiUtils.GetValueString(value));
 
-    /// <summary>Takes a card from the pool, where its last user may have left it faded out.</summary>
-    internal static ItemLayout Take(SceneObject parent)
-    {
-        var layout = ResourceManager.PoolOf(ResourcesList.UiCommonItemReward).Take<ItemLayout>(parent);
-        layout.CanvasGroup.Alpha = 1;
-        layout.Owner.LocalScale = Vector3.One;
-        return layout;
-    }
+    internal static ItemLayout Take(SceneObject parent) =>
+        ResourceManager.PoolOf(ResourcesList.UiCommonItemReward).Take<ItemLayout>(parent);
 }

@@ -15,8 +15,6 @@ public sealed class ItemView(UserItem item, SceneObject parent) : IView<ItemLayo
     public void Init()
     {
         Layout.SetIcon(item.Icons);
-        Layout.Button.Enabled = true;
-        Layout.Button.Interactable = true;
         Layout.TooltipButton.Owner.Active = true;
         Layout.Button.Owner.Active = true;
     }

@@ -33,9 +33,6 @@ public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLa
         layout.CoinsButton.Clicked += OnCoinsButtonClick;
         layout.GoldButton.Clicked += OnGoldButtonClick;
         SubscribeTooltip();
-
-        // A tutorial window leaves the plate of its pooled template switched off.
-        SetEnabled(true);
     }
 
     public void Update(float dt) => _predictSoftUpdater.Update(dt);

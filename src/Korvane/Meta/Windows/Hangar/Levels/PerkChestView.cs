@@ -28,9 +28,6 @@ public sealed class PerkChestView : IView<PerkChestLayout>
     {
         Layout = ResourceManager.PoolOf(ResourcesList.UiPerkChest).Take<PerkChestLayout>(parent);
         Layout.Owner.Position = barView.PositionOf(chest.Requirements.HelicopterLevel);
-
-        // A request that failed leaves it disabled on the pooled object.
-        Layout.Button.Interactable = true;
         RefreshStatus();
         TooltipsService.Instance.SubscribeTextTooltip(
             Layout.UnavailableButton, "ui_text_hangar_chest_name", "ui_text_hangar_chest_description");

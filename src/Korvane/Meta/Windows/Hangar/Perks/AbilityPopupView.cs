@@ -15,10 +15,6 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
         (Layout, BackButton, _researchButton) = (layout, backButton, layout.ResearchEnoughButton);
         layout.Owner.Active = false;
         backButton.Owner.Active = false;
-
-        // The tutorial's popup leaves both locked on the pooled template.
-        backButton.Interactable = true;
-        layout.ResearchEnoughButton.Button.Enabled = true;
     }
 
     public AbilityPopupLayout Layout { get; }

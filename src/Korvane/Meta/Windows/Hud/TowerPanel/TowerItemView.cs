@@ -36,12 +36,7 @@ public abstract class TowerItemView<TState>(string path, TowerParameters tower, 
 
     public TowerItemLayout<TState> Layout => _layout ?? throw new InvalidOperationException("The card is back in its pool.");
 
-    public void Init()
-    {
-        // The tutorial's panel returns its cards to the pool switched off.
-        SetEnabled(true);
-        Layout.Button.Clicked += OnClick;
-    }
+    public void Init() => Layout.Button.Clicked += OnClick;
 
     public void Update(float dt) { }
 

@@ -18,7 +18,7 @@ public abstract class PurchaseWindow<TLayout> : BoundWindow<TLayout> where TLayo
     {
         ItemsPlate.Init();
 
-        // The pooled template still shows the last product.
+        // There is nothing to buy until the opener has named a product.
         Layout.NormalState.Active = false;
         Layout.BuyHardButton.SetActive(false);
     }
