@@ -35,12 +35,14 @@ public abstract class SimulationTest : CatalogueTest
 
     protected static GameEntity Player => World.Player;
 
+    protected Func<float> NextFrameLength { get; set; } = () => 0.25f;
+
     protected static JsonObject Members(string members) => JsonOf($"{{{members}}}");
 
-    /// <summary>Makes a battle on the first map current. Only the lengths of its lists matter to most systems.</summary>
-    protected static void BeginBattle(string buildings = "[]", string towers = "[]") =>
+    /// <summary>Makes a battle current. Only the lengths of its lists matter to most systems.</summary>
+    protected static void BeginBattle(string buildings = "[]", string towers = "[]", int mapId = 1) =>
         BattlesService.Instance.CurrentBattle = new FakeBattle(BattleParameters.Parse(Members($$"""
-            "map_id": 1, "player": {}, "enemy": { "buildings": {{buildings}}, "towers": {{towers}} }
+            "map_id": {{mapId}}, "player": {}, "enemy": { "buildings": {{buildings}}, "towers": {{towers}} }
             """)));
 
     /// <summary>An activated enemy with 100 structure and no resists.</summary>
@@ -116,13 +118,13 @@ public abstract class SimulationTest : CatalogueTest
 
     protected void Use(params ISystem[] systems) => Array.ForEach(systems, _systems.Add);
 
-    /// <summary>Runs frames of a quarter of a second, and gives what the probe saw before each frame's clean-up.</summary>
+    /// <summary>Runs frames, and gives what the probe saw before each frame's clean-up.</summary>
     protected T[] Observe<T>(int frames, Func<T> probe)
     {
         var seen = new T[frames];
         for (var frame = 0; frame < frames; frame++)
         {
-            Runtime.Step(0.25f);
+            Runtime.Step(NextFrameLength());
             _systems.Execute();
             seen[frame] = probe();
             _systems.Cleanup();
