@@ -88,12 +88,18 @@ public sealed class NetworkResponse : INetworkResponse
         data = null;
         try
         {
-            if (!string.IsNullOrWhiteSpace(text))
-                data = JsonNode.Parse(text, documentOptions: Strict);
+            if (string.IsNullOrWhiteSpace(text))
+                return true;
 
+            // Strings are decoded only when they are read, and half a surrogate pair throws then. Writing reads them all.
+            var parsed = JsonNode.Parse(text, documentOptions: Strict);
+            if (text.Contains(@"\ud", StringComparison.OrdinalIgnoreCase))
+                _ = parsed?.ToJsonString();
+
+            data = parsed;
             return true;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             return false;
         }
