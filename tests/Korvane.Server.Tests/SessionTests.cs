@@ -131,6 +131,7 @@ public sealed class SessionTests : ServerTest
         var state = Ok("GET /initialize").At("player_state");
         Assert.Equal((id, level), (state.Text("player_id"), state.Number("player.level")));
         Assert.Equal("", state.Text("league_info.league_config_id"));
+        Assert.Equal("", Ok("GET /initialize").Text("player_state.league_info.league_config_id"));
     }
 
     [Fact]

@@ -78,6 +78,11 @@ public sealed class ShopTests : ServerTest
         Assert.Equal(schedule.Id, bought.Text($"{Offers}.remove.0"));
         Refused(Buy + schedule.Id, because: "not running");
 
+        // A client that has missed that answer learns of the removal from any full state.
+        Ok("GET /sync");
+        Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{Offers}.remove.0"));
+        Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{Offers}.remove.0"));
+
         Wait(schedule.DurationSec + schedule.PauseSec + 1);
         Assert.NotNull(Ok("GET /sync").Entry($"{Offers}.upset", "id", schedule.Id)["new"]);
 

@@ -92,11 +92,12 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
             return answer;
 
         var state = PlayerState.Of(player);
-        var update = StateUpdate.Between(Json.Read<JsonObject>(file.LoadTold(key)), state, full: envelope != Envelope.Changes);
+        var told = Json.Read<JsonObject>(file.LoadTold(key));
+        var update = StateUpdate.Between(told, state, envelope);
         if (update.Count > 0)
         {
             answer["player_state"] = update;
-            file.SaveTold(key, state.ToJsonString());
+            file.SaveTold(key, StateUpdate.Told(told, state, envelope).ToJsonString());
         }
         return answer;
     }

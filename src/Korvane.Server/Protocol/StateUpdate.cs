@@ -7,6 +7,9 @@ internal static class StateUpdate
 {
     private const string League = "league_info";
 
+    /// <summary>In what was told: by section, the ids that have been removed since the client started.</summary>
+    private const string Removed = "removed";
+
     private static readonly Dictionary<string, Section> Sections = new()
     {
         ["items"] = new("item_id", Shape.List),
@@ -34,35 +37,63 @@ internal static class StateUpdate
         Offers,
     }
 
-    /// <param name="full">Whether to send the unchanged parts too.</param>
-    public static JsonObject Between(JsonObject told, JsonObject state, bool full)
+    public static JsonObject Between(JsonObject told, JsonObject state, Envelope envelope)
     {
+        var full = envelope != Envelope.Changes;
+
+        // A full state repeats the removals, because the answer that named one may have been lost.
+        var removed = envelope == Envelope.FullState ? told[Removed] : null;
         JsonObject update = [];
-        foreach (var (key, value) in state)
+        foreach (var (key, value) in WithLeague(state, told))
         {
             if (full || !JsonNode.DeepEquals(told[key], value))
             {
                 update[key] = Sections.TryGetValue(key, out var section)
-                    ? section.Update(told[key], value, full)
+                    ? section.Update(told[key], value, full, removed?[key])
                     : value?.DeepClone();
             }
         }
-
-        // The client keeps its league through a restart, so a reset account has to take it away in so many words.
-        if (told.ContainsKey(League) && !state.ContainsKey(League))
-            update[League] = new JsonObject { ["league_config_id"] = "" };
         return update;
     }
 
+    /// <summary>What the client has been told once the update is sent.</summary>
+    public static JsonObject Told(JsonObject told, JsonObject state, Envelope envelope)
+    {
+        var startsAfresh = envelope == Envelope.Everything;
+        JsonObject after = [], removed = [];
+        foreach (var (key, value) in WithLeague(state, told))
+        {
+            after[key] = value?.DeepClone();
+            if (!startsAfresh && Sections.GetValueOrDefault(key)?.Gone(told[key], value, told[Removed]?[key]) is [_, ..] gone)
+                removed[key] = gone;
+        }
+        after[Removed] = removed;
+        return after;
+    }
+
+    // The client keeps its league through a restart, so a reset account has to take it away in so many words.
+    private static IEnumerable<KeyValuePair<string, JsonNode?>> WithLeague(JsonObject state, JsonObject told) =>
+        told.ContainsKey(League) && !state.ContainsKey(League)
+            ? state.Append(new(League, new JsonObject { ["league_config_id"] = "" }))
+            : state;
+
     private sealed record Section(string IdKey, Shape Shape)
     {
-        public JsonNode Update(JsonNode? told, JsonNode? state, bool full)
+        /// <summary>The ids that the state lacks, of those told and those removed earlier.</summary>
+        public JsonArray Gone(JsonNode? told, JsonNode? state, JsonNode? removed) =>
+        [
+            .. Entries(told).Select(entry => entry[IdKey]).Concat(removed?.AsArray() ?? [])
+                .ExceptBy(Entries(state).Select(IdOf), id => $"{id}")
+                .Select(id => id?.DeepClone()),
+        ];
+
+        public JsonNode Update(JsonNode? told, JsonNode? state, bool full, JsonNode? removed)
         {
-            var gone = Entries(told).ToDictionary(IdOf);
+            var known = Entries(told).ToDictionary(IdOf);
             JsonArray upset = [];
             foreach (var entry in Entries(state))
             {
-                var changed = !gone.Remove(IdOf(entry), out var earlier) || !JsonNode.DeepEquals(earlier, entry);
+                var changed = !JsonNode.DeepEquals(known.GetValueOrDefault(IdOf(entry)), entry);
                 if (changed || full)
                 {
                     var copy = entry.DeepClone();
@@ -74,11 +105,7 @@ internal static class StateUpdate
             if (Shape == Shape.List)
                 return upset;
 
-            var collection = new JsonObject
-            {
-                ["remove"] = new JsonArray([.. gone.Values.Select(entry => entry[IdKey]?.DeepClone())]),
-                ["upset"] = upset,
-            };
+            var collection = new JsonObject { ["remove"] = Gone(told, state, removed), ["upset"] = upset };
             return Shape == Shape.Offers ? new JsonObject { ["current"] = collection } : collection;
         }
 

@@ -129,9 +129,9 @@ public sealed class MetaScene : IScene
     private static void Synchronise()
     {
         LoaderRequest.Show();
-        NetworkService.Instance.Sync(static _ =>
+        NetworkService.Instance.Sync(static response =>
         {
-            LoaderRequest.Hide();
+            NetworkService.Instance.ReloadIfInDoubt(response, LoaderRequest.Hide);
             return NetworkRequestErrorProcessingTypes.ErrorProcessed;
         });
     }

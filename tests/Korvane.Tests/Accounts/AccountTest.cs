@@ -83,52 +83,6 @@ public abstract class AccountTest : CoreTest
 
     protected static string BodyOf(HttpExchange exchange) => Encoding.UTF8.GetString(exchange.Body ?? []);
 
-    /// <summary>Compares what the client holds, without asking for it again, with the account on the server.</summary>
-    protected void AssertAgreesWithServer()
-    {
-        var server = Game.OnServer;
-        server.CatchUp();
-        var (saved, profile) = (server.Account, Account.UserService);
-
-        Assert.Equal(
-            (saved.Name, saved.Experience, server.Level, server.Base.Defence, server.Base.FreeBuilders),
-            (profile.Nick, profile.Experience, profile.Level, profile.DefencePower,
-                BuildersService.Instance.Builders.Count(builder => builder.State == BuilderState.Free)));
-        AssertSame(
-            server.Data.Items.Select(item => (item.Id, server.Wallet[item.Id])),
-            server.Data.Items.Select(item => (item.Id, Items.AmountOf(item.Id))));
-        AssertSame(
-            saved.Blocks.Select(block => (block.Key, block.Value.FinishTs ?? -1)),
-            from block in Account.UserBlocksService.UserBlocks.Values
-            where block.State != UserBlockState.locked
-            select (block.Id, block.FinishTs));
-        AssertSame(
-            saved.Slots.Select(slot => (slot.Key, slot.Value.FinishTs ?? -1)),
-            from slot in Account.UserSlotsService.UserSlots.Values
-            where slot.State != UserSlotState.locked
-            select (slot.Id, slot.FinishTs));
-        AssertSame(
-            saved.Towers.Select(tower => (tower.Id, tower.RecordId, tower.SlotId ?? -1, tower.FinishTs ?? -1)),
-            from tower in Account.UserTowersService.AllTowerId().Select(Tower)
-            select (tower.Id, tower.TowerId, tower.SlotId, tower.FinishTs));
-        AssertSame(
-            saved.Buildings.Select(building => (building.Id, building.RecordId, building.FinishTs ?? -1, building.Pool)),
-            from id in Account.UserBuildingsService.AllBuildingId()
-            let building = Account.UserBuildingsService.BuildingForId(id)
-            let store = GeneratorBuildingService.Instance.GeneratorForBuildingId(id) as GeneratorBuilding
-            select (id, building.BuildingId, building.FinishTs, store?.ItemValue ?? 0));
-        AssertSame(
-            from helicopter in saved.Helicopters
-            let levels = helicopter.Perks.Sum(perk => perk.Level)
-            select (helicopter.RecordId, helicopter.Experience, server.Hangar.FuelOf(helicopter), levels),
-            from helicopter in Account.UserHelicoptersService.Helicopters.Values
-            let levels = helicopter.PerkTree?.GetAllSlots().Sum(slot => slot.LevelIndex) ?? 0
-            select (helicopter.Id, helicopter.Parameters.Experience, helicopter.Parameters.Fuel, levels));
-    }
-
     protected static UserTowerParameters Tower(int id) =>
         Assert.IsType<UserTowerParameters>(Account.UserTowersService.TowerForId(id));
-
-    private static void AssertSame<T>(IEnumerable<T> onServer, IEnumerable<T> held) =>
-        Assert.Equal(onServer.Order(), held.Order());
 }

@@ -28,7 +28,8 @@ public sealed class BaseObjectTests : AccountTest
         Assert.Equal((UserBlockState.unlocking, false), (block.State, block.Locked));
         Assert.Equal([BuilderState.Process, BuilderState.Free], Builders);
         Assert.Equal(block.GetTimeLeft(), Account.UserBlocksService.GetMaxUnlockingTime());
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
+        Sent.Clear();
 
         Skip(block.GetTimeLeft());
         Assert.Equal([BuilderState.Ready, BuilderState.Free], Builders);
@@ -42,7 +43,7 @@ public sealed class BaseObjectTests : AccountTest
             ["Block Unlock Completed []", $"Block Slot Unlock Completed [\"{Gems}\"]"],
             Game.TakeEvents().Select(sent => $"{sent["event"]} {sent["properties"]?["spend_resources_type"]?.ToJsonString()}"));
         Assert.Equal(2, CountSent("/task-slots"));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]
@@ -59,18 +60,18 @@ public sealed class BaseObjectTests : AccountTest
         var second = Answer(first.Upgrade);
         Assert.Null(Towers.TowerForId(first.Id));
         Assert.Equal(("sentry_2", first.GetUpgradingParameters()?.Time), (second.TowerId, second.GetTimingDuration()));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
         Answer(done => second.SpeedUpAndComplete(Gems, 0, done));
 
         Answer(second.StashTower);
         Assert.Null(Towers.TowerParametersForSlotId(106));
         Assert.Equal((1, 2), (Towers.TowersInStash("sentry"), Towers.TowersForType("sentry").Count));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
 
         Answer(done => second.UnstashTower(Slot(106), done));
         Assert.Same(second, Towers.TowerParametersForSlotId(106));
         Assert.Equal(["Speed Up", "Tower Build Completed", "Tower Build Completed"], TakeReports());
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]
@@ -111,7 +112,7 @@ public sealed class BaseObjectTests : AccountTest
 
         Assert.Equal(mint.Id, GeneratorBuildingService.Instance.GeneratorForItemType(Coins)?.BuildingId);
         Assert.Empty(TakeReports());
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]
@@ -134,7 +135,7 @@ public sealed class BaseObjectTests : AccountTest
 
         AssertCalls("unlocking, sped up");
         Assert.Equal(["Speed Up"], TakeReports());
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Theory]

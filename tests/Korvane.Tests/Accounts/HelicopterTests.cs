@@ -27,7 +27,7 @@ public sealed class HelicopterTests : AccountTest
         Await(() => chest.Collect(response => Calls.AddRange(CollectableRewardParameters.Parse(response.DataAsJson).Items.Keys)));
         Assert.NotEmpty(Calls);
         Assert.Equal((UserPerkChestStatus.Collected, false), (chest.Status, chest.Locked));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class HelicopterTests : AccountTest
         Assert.True(helicopter.Parameters.MaxStructure > structure);
         Assert.Equal(["field_repair_1", "reinforced_frame_1"], TreeOf("kestrel_3").GetAvailableAbilities());
         Assert.Equal(2 + 3, TreeOf("kestrel_3").GetExtraBonusValueCurrent());
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class ItemTests : AccountTest
         var coins = Items.AmountOf(Coins);
 
         Skip(1000);
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
         var pool = Mint.ItemValue;
         Assert.True(Mint.CanCollect());
         Mint.Collect();
@@ -69,7 +69,7 @@ public sealed class ItemTests : AccountTest
             Assert.True(generator.IsFull());
         }
 
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class ItemTests : AccountTest
         Game.WaitUntil(() => !Mint.Locked);
 
         AssertCalls("-30, 0, -30, collected");
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]

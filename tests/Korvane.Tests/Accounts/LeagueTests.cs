@@ -24,7 +24,7 @@ public sealed class LeagueTests : AccountTest
 
         Assert.True(UserCollectableRewardsService.Instance.HasCollectableReward(StaticItems.LeagueTransition));
         Assert.Equal(Game.OnServer.Account.League?.LastResult?.Place, League.PrevLeagueInfoParameters?.Place);
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]

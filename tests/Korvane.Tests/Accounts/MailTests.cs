@@ -21,7 +21,7 @@ public sealed class MailTests : AccountTest
         AssertCalls("Ok while locked: True");
         Assert.Equal((true, false), (Welcome.Reward?.Consumed, Welcome.Locked));
         Assert.Equal(expected, expected.Select(item => (item.ItemId, Items.AmountOf(item.ItemId))));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]

@@ -77,7 +77,29 @@ public sealed class OfferTests : AccountTest
         Await(() => UserProductService.Instance.BuyProductForId(Mantis, null));
         AssertCalls("deactivated");
         Assert.DoesNotContain(Mantis, StaticDataService.Instance.ShopService.ShopProducts.Keys);
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
+    }
+
+    [Fact]
+    public void A_purchase_without_an_answer_stays_open_until_a_reload_has_shown_what_became_of_it()
+    {
+        Arrange(player =>
+        {
+            player.Shop.MakeOffer(Mantis, 1000);
+            player.Wallet[Gems] = 500;
+        });
+        var shop = UserProductService.Instance;
+        int? gemsShown = null;
+
+        shop.BuyProductForId(Mantis, _ => gemsShown = Items.AmountOf(Gems));
+        LoseAnswer(Mantis);
+        LoseAnswer("/players/me");
+        Assert.True(shop.ProcessBuy);
+        Game.WaitUntil(() => !shop.ProcessBuy);
+
+        Assert.InRange(gemsShown ?? 500, 0, 499);
+        Assert.Empty(Offers.ActiveOffers());
+        Game.AssertAgreesWithServer();
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public sealed class ProductTests : AccountTest
         AssertCalls("fuel_can False, pilot_chest True");
         Assert.Contains(new(Coins, Items.AmountOf(Coins) - coins), chest.Rewards?.Items ?? []);
         Assert.Equal(["Shop Item Purchased"], TakeReports());
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]

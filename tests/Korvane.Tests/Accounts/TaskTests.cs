@@ -34,7 +34,7 @@ public sealed class TaskTests : AccountTest
         Await(() => Tasks.UpdateTasks());
         Assert.Equal(TasksService.Instance.Tasks[BuildATower].ReputationAward, Items.AmountOf(StaticItems.Reputation));
         Assert.Equal((TaskSlotState.COOLDOWN, null), (Slot.State, Slot.UserTask));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
 
         Sent.Clear();
         Skip(Tasks.GetTimeToLastTaskUnlock().Seconds);

@@ -56,8 +56,7 @@ public sealed class BadConnectionTests : IDisposable
             foreach (var errand in errands)
             {
                 errand();
-                if (!_player.MayHaveMissedNews)
-                    AssertAgreement();
+                AssertAgreement();
             }
         }
 
@@ -69,7 +68,7 @@ public sealed class BadConnectionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(EveryFault))]
-    public void Each_fault_brings_its_overlay_for_a_tower_a_warning_for_a_purchase_and_nothing_for_mail(Fault fault)
+    public void Each_fault_brings_its_overlay_for_a_tower_a_warning_for_a_purchase_and_nothing_for_mail_or_a_resume(Fault fault)
     {
         _faults = Spoiling("POST /towers", fault);
         BuildTower();
@@ -78,8 +77,12 @@ public sealed class BadConnectionTests : IDisposable
         AssertAgreement();
         _faults = Spoiling("/consume-rewards", fault);
         CollectLetter();
+        AssertAgreement();
+        _faults = Spoiling("GET /sync", fault);
+        ComeBack();
 
         Assert.Equal(fault == Fault.Delay ? 0 : 1, _player.Seen.Count);
+        AssertAgreement();
     }
 
     [Fact]
@@ -231,10 +234,11 @@ public sealed class BadConnectionTests : IDisposable
         CloseWindows();
     }
 
-    /// <summary>Returns to a minimised game.</summary>
+    /// <summary>Returns to a minimised game, for which the server has news.</summary>
     private void ComeBack()
     {
         _game.Runtime.SetPaused(true);
+        _game.EditAccount(player => player.Drops.Leave(League.DailyReward, new() { [Coins] = 1 }));
         _game.Time.Advance(TimeSpan.FromHours(2));
         Endure(() => _game.Runtime.SetPaused(false));
         CloseWindows();
@@ -267,16 +271,9 @@ public sealed class BadConnectionTests : IDisposable
 
     private void AssertAgreement()
     {
-        var (client, server) = (PlayerStateService.Instance, _game.OnServer);
-        var items = server.Data.Items.Select(item => item.Id).ToList();
-        Assert.Equal(items.Select(id => (id, server.Wallet[id])), items.Select(id => (id, client.UserItemsService.AmountOf(id))));
-        Assert.Equal(
-            server.Account.Towers.Select(tower => (tower.Id, tower.RecordId, tower.IsDone)).Order(),
-            client.UserTowersService.AllTowerId().Select(client.UserTowersService.TowerForId).OfType<UserTowerParameters>()
-                .Select(tower => (tower.Id, tower.TowerId, tower.State == UserTowerState.built)).Order());
-        Assert.Equal(
-            server.Account.Helicopters.Select(helicopter => helicopter.RecordId).Order(),
-            client.UserHelicoptersService.Helicopters.Values.Select(helicopter => helicopter.Id).Order());
-        Assert.Equal(BuildersService.Instance.Max - server.Account.Towers.Count(tower => !tower.IsDone), _game.FreeBuilders);
+        _game.AssertAgreesWithServer();
+
+        // The comparison may have brought an offer.
+        CloseWindows();
     }
 }

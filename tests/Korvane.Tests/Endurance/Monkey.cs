@@ -111,10 +111,7 @@ internal sealed class Monkey
         Note("looks for the way home");
         FollowTutorialUntil(() => !TutorialService.Instance.IsTutorial);
         new WayHome(_game, Note).Walk();
-
-        var wallet = _game.OnServer.Wallet;
-        if ((_game.Coins, _game.Gems) != (wallet[StaticItems.CurrencySoft], wallet[StaticItems.CurrencyHard]))
-            throw new PlayException($"The server does not know of {_game.Coins} coins and {_game.Gems} gems.");
+        _game.AssertAgreesWithServer();
     }
 
     private void FollowTutorialUntil(Func<bool> condition)

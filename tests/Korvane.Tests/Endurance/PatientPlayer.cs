@@ -21,9 +21,6 @@ internal sealed class PatientPlayer(TestGame game, FaultyProxy proxy)
     /// <summary>The notice that came up meanwhile. It may have gone by itself.</summary>
     public string? Notice { get; private set; }
 
-    /// <summary>Whether a failure that brings no overlay may have kept news from the game since its last start.</summary>
-    public bool MayHaveMissedNews { get; private set; }
-
     /// <summary>The overlays that came up, by their titles.</summary>
     public List<string> Seen { get; } = [];
 
@@ -59,9 +56,8 @@ internal sealed class PatientPlayer(TestGame game, FaultyProxy proxy)
     private static bool IsBesideTheQueue(string operation) => operation.Contains("/messages") || operation.EndsWith("/events");
 
     /// <summary>Whether the sender takes a failure on itself.</summary>
-    private bool IsClaimed(string operation) =>
-        operation.Contains("/routing/") || operation.Contains("/purchases/") || operation == "GET /sync"
-        || (operation == "GET /players/me" && Passages.Exists(sent => sent.Operation.Contains("/purchases/")));
+    private static bool IsClaimed(string operation) =>
+        operation.Contains("/routing/") || operation.Contains("/purchases/") || operation == "GET /sync";
 
     private Passage? NextPassage(Func<bool> goal)
     {
@@ -82,10 +78,7 @@ internal sealed class PatientPlayer(TestGame game, FaultyProxy proxy)
         var (operation, fault, status) = passage;
         Assert.True(status is null or 200 || IsBesideTheQueue(operation), $"The server refused: {passage}");
         if (IsBesideTheQueue(operation) || IsClaimed(operation))
-        {
-            MayHaveMissedNews |= !IsHarmless(fault);
             return;
-        }
 
         var isLost = fault is Fault.DropRequest or Fault.DropAnswer or Fault.CutAnswer or Fault.DelayPastTimeOut;
         if (!isLost && operation != "POST /tokens")
@@ -117,7 +110,8 @@ internal sealed class PatientPlayer(TestGame game, FaultyProxy proxy)
     private void Restart(Passage passage)
     {
         AnswerError(passage, passage.Fault switch { Fault.Busy => "503", Fault.ServerError => "500", _ => "200" });
-        (_hasRestarted, MayHaveMissedNews, _failuresInARow) = (true, false, 0);
+        _hasRestarted = true;
+        _failuresInARow = 0;
     }
 
     private void AnswerError(Passage passage, string title)

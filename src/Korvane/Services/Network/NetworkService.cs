@@ -76,6 +76,27 @@ public sealed partial class NetworkService : Service<NetworkService>
             NextRequest();
     }
 
+    /// <summary>
+    /// For whoever claims a request's failure. Unless the server refused, it may have acted, and it tells of a change only
+    /// once. So the account is then loaded anew, by a request that holds the queue until it succeeds.
+    /// </summary>
+    /// <param name="then">Runs when the account is beyond doubt, which may be at once.</param>
+    public void ReloadIfInDoubt(INetworkResponse response, Action? then = null)
+    {
+        if (response.Error is ErrorType.Ok or ErrorType.Client or ErrorType.Authentication)
+        {
+            then?.Invoke();
+            return;
+        }
+
+        LoadUserData(reload =>
+        {
+            if (reload.Error == ErrorType.Ok)
+                then?.Invoke();
+            return NetworkRequestErrorProcessingTypes.ErrorMissed;
+        });
+    }
+
     /// <summary>Sends the head of the queue, for the first time or again.</summary>
     public void NextRequest()
     {

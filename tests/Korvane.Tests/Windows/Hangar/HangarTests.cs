@@ -132,7 +132,7 @@ public sealed class HangarTests : NewPlayerTest
         Assert.NotEqual(0, Game.CollectRewards());
         Assert.Equal(chests[1..], Game.All<PerkChestLayout>());
         Assert.True(float.IsFinite(Yaw));
-        AssertAgreesWithServer();
+        Game.AssertAgreesWithServer();
     }
 
     [Fact]

@@ -60,6 +60,19 @@ public sealed class OfferWindowTests : NewPlayerTest
     }
 
     [Fact]
+    public void The_helicopter_is_the_players_although_the_answer_to_its_unlocking_is_lost()
+    {
+        using (HttpTraffic.Hold(exchange => exchange.Url.EndsWith("/helicopters")))
+        {
+            Game.Tap(Open(Mantis).BuyHardButton.Button);
+            LoseAnswer("/helicopters");
+        }
+
+        Game.CollectRewards();
+        Assert.True(OwnsMantis);
+    }
+
+    [Fact]
     public void The_helicopter_is_still_there_after_a_trip_for_gems()
     {
         Game.ExpectError("Unsupported item");

@@ -61,6 +61,7 @@ public sealed class SpecialOfferHelicopterWindow : SpecialOfferBaseWindow<Specia
     // The bundle is the player's even when the unlock fails, and the hangar can still build from it.
     private NetworkRequestErrorProcessingTypes OnHelicopterCreated(string id, INetworkResponse response)
     {
+        NetworkService.Instance.ReloadIfInDoubt(response);
         var chest = FinishPurchase();
         if (response.Error == ErrorType.Ok)
             chest.OnHideEvent += _ => WindowsService.Instance.ShowWindow<UnlockedNewHelicopterWindow>(WindowShowType.Default, id);

@@ -135,6 +135,10 @@ public sealed class MailService : Service<MailService>
                 // The answers of this channel carry no player state.
                 NetworkService.Instance.LoadUserData(null);
             }
+            else
+            {
+                NetworkService.Instance.ReloadIfInDoubt(response);
+            }
 
             mail.Locked = false;
             _requests.Remove(request);

@@ -50,7 +50,7 @@ public sealed class UserProductService : Service<UserProductService>
         }
     }
 
-    /// <summary>Buys a product or collects a gift. A failure is the caller's to show: no error overlay opens.</summary>
+    /// <summary>Buys a product or collects a gift. A failure is the caller's to show.</summary>
     public void BuyProductForId(string? id, Action<bool>? callback)
     {
         var product = Products.Find(id);
@@ -69,6 +69,13 @@ public sealed class UserProductService : Service<UserProductService>
 
         NetworkRequestErrorProcessingTypes OnAnswer(INetworkResponse response)
         {
+            // A purchase that seems to have failed may have been made. The player must see that before buying again.
+            NetworkService.Instance.ReloadIfInDoubt(response, () => Finish(response));
+            return NetworkRequestErrorProcessingTypes.ErrorProcessed;
+        }
+
+        void Finish(INetworkResponse response)
+        {
             var success = response.Error == ErrorType.Ok;
             if (success && Products.Find(id) is UserPurchaseProduct purchase)
                 purchase.Rewards?.UpdateItems(response.DataAsJson);
@@ -77,12 +84,6 @@ public sealed class UserProductService : Service<UserProductService>
             ProcessBuy = false;
             if (success)
                 SendStatistic(type, response.DataAsJson, product.Id);
-
-            // Unless it refused, the server may have sold it after all. The player must see that before buying it again.
-            if (!success && response.Error is not (ErrorType.Client or ErrorType.Authentication))
-                NetworkService.Instance.LoadUserData(static _ => NetworkRequestErrorProcessingTypes.ErrorProcessed);
-
-            return NetworkRequestErrorProcessingTypes.ErrorProcessed;
         }
     }
 
