@@ -30,6 +30,9 @@ public sealed class Job : IOperation
 
     public bool IsDone { get; private set; }
 
+    /// <summary>The exception that ended the job, if one did.</summary>
+    public Exception? Failure { get; private set; }
+
     /// <summary>Runs the first step inside this call.</summary>
     public static Job Start(IEnumerator steps, Behaviour? owner = null)
     {
@@ -80,6 +83,7 @@ public sealed class Job : IOperation
         catch (Exception exception)
         {
             Log.Exception(exception);
+            Failure = exception;
             IsDone = true;
         }
 

@@ -7,28 +7,49 @@ public sealed partial class GameApplication
     private bool _hasLeftScene;
     private int _switchesAsked;
     private int _switchesEnded;
+    private Job? _emptying;
 
     /// <summary>During a switch this is still the old scene, already destroyed.</summary>
     public IScene? CurrentScene { get; private set; }
 
+    /// <summary>
+    /// True from the call for a restart until the server has sent the account again. Meanwhile no service or scene is
+    /// updated, no scene is loaded, and the server hears only from the start-up chain.
+    /// </summary>
+    public bool IsRestarting { get; private set; }
+
     /// <summary>Leaves the current scene inside this call, unless another switch is running: then after that one.</summary>
-    public static void LoadScene(IScene scene, Action<IScene>? callback = null) =>
-        Instance.StartJob(Instance.InTurn(Instance.LoadSceneJob(scene, callback)));
+    public static void LoadScene(IScene scene, Action<IScene>? callback = null)
+    {
+        if (Instance is not { IsRestarting: false } application)
+            return;
+
+        var load = application.StartJob(application.InTurn(application.LoadSceneJob(scene, callback)));
+        application.StartJob(application.ShowFailureOf(load));
+    }
 
     /// <summary>Restarts the game from the routing document. The services are emptied, but not initialised again.</summary>
     public void ReInit()
     {
-        _loaderOpponentSearch?.Abandon();
-        ShowLoader();
-        LoaderScene.ShowRandomHints();
-        StartJob(InTurn(RestartJob(hadToWait: _switchesEnded != _switchesAsked)));
-    }
+        IsRestarting = true;
 
-    // A refused request leaves its loader up, and that would block the restarted game.
-    private static void ShowLoader()
-    {
+        // The queue goes first, so that no answer acts on a game that is on its way out.
+        NetworkService.Instance.Cleanup();
+        _loaderOpponentSearch?.Abandon();
         LoaderRequest.Hide();
         LoaderScene.Show();
+        LoaderScene.ShowRandomHints();
+        if (_emptying is not { IsDone: false })
+            _emptying = StartJob(InTurn(RestartJob()));
+    }
+
+    /// <summary>The services are filled again.</summary>
+    internal void EndRestart()
+    {
+        IsRestarting = false;
+
+        // Whoever showed this loader meanwhile has had its request dropped, and will never hide it.
+        LoaderRequest.Hide();
     }
 
     private IEnumerator InTurn(IEnumerator job)
@@ -50,19 +71,27 @@ public sealed partial class GameApplication
     private IEnumerator LoadSceneJob(IScene scene, Action<IScene>? callback)
     {
         yield return UnloadCurrentScene();
+        if (IsRestarting)
+            yield break;
+
         yield return scene.Load();
 
-        (CurrentScene, _hasLeftScene) = (scene, false);
+        CurrentScene = scene;
+        _hasLeftScene = false;
         scene.OnInit();
-        callback?.Invoke(scene);
+        if (!IsRestarting)
+            callback?.Invoke(scene);
     }
 
-    private IEnumerator RestartJob(bool hadToWait)
+    private IEnumerator ShowFailureOf(Job load)
     {
-        // The switch that ran meanwhile may have closed the loader.
-        if (hadToWait)
-            ShowLoader();
+        yield return load;
+        if (load.Failure is { } failure && !IsRestarting)
+            ShowError(LocalizationService.StringWithKey("load_fault_title"), failure.Message);
+    }
 
+    private IEnumerator RestartJob()
+    {
         yield return DestroyCurrentSceneJob();
         GameService.Instance.Cleanup();
         GameService.Instance.Start();

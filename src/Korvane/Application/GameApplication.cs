@@ -107,12 +107,19 @@ public sealed partial class GameApplication(UiLayout uiLayout, SoundsLayout soun
 
     protected override void OnUpdate(float dt)
     {
+        if (IsRestarting)
+            return;
+
         _loaderOpponentSearch?.Update(dt);
         GameService.Instance.Update(dt);
         CurrentScene?.OnUpdate(dt);
     }
 
-    protected override void OnLateUpdate(float dt) => GameService.Instance.LateUpdate(dt);
+    protected override void OnLateUpdate(float dt)
+    {
+        if (!IsRestarting)
+            GameService.Instance.LateUpdate(dt);
+    }
 
     protected override void OnApplicationFocus(bool hasFocus)
     {

@@ -15,7 +15,6 @@ public sealed class MetaScene : IScene
 
     private readonly MetaView _view = TutorialService.Instance.IsTutorial ? new MetaTutorialView() : new MetaView();
     private bool _isLoad;
-    private bool _isDestroyed;
     private Scene? _scene;
     private SceneOperation? _asyncOperation;
 
@@ -74,8 +73,7 @@ public sealed class MetaScene : IScene
             application.SendOpenAppEvent();
         }
 
-        // A restart would discard the request of a scene on its way out, and its loader would never close.
-        if (application.needReload && !_isDestroyed)
+        if (application.needReload)
         {
             application.needReload = false;
             Synchronise();
@@ -90,8 +88,7 @@ public sealed class MetaScene : IScene
 
     public void OnDestroy()
     {
-        _isDestroyed = true;
-        _view.Cleanup();
+        Log.Guard(_view.Cleanup);
         FxService.Instance.Cleanup();
         UnloadVisualSettings();
         ClearPools(ResourcesList.MetaUi);

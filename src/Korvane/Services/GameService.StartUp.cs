@@ -21,13 +21,21 @@ public sealed partial class GameService
         GameApplication.Instance.SendOpenAppEvent();
         if (NetworkService.Instance.NeedUpdateApplicationFromStore)
             GameApplication.ShowNewVersion();
-        else if (response.Error == ErrorType.Ok && response.DataAsJson["player_state"] is not JsonObject)
-            throw new InvalidDataException("The server sent no account.");
-        else if (response.Error == ErrorType.Ok && TutorialService.Instance.IsTutorial)
-            RestartTutorialAct();
         else if (response.Error == ErrorType.Ok)
-            LoadMetaScene();
+            OpenGame(response.DataAsJson);
         return ErrorMissed;
+    }
+
+    private static void OpenGame(JsonObject answer)
+    {
+        if (answer["player_state"] is not JsonObject)
+            throw new InvalidDataException("The server sent no account.");
+
+        GameApplication.Instance.EndRestart();
+        if (TutorialService.Instance.IsTutorial)
+            RestartTutorialAct();
+        else
+            LoadMetaScene();
     }
 
     // An act that was left half done starts over; the answer brings the player's state as it was at the act's start.

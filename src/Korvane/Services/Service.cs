@@ -9,13 +9,14 @@ public abstract class Service
 
     public bool Init() => IsInit = InitImpl();
 
-    public void Cleanup() => CleanupImpl();
+    /// <summary>A failure is logged, so that the owner goes on to its other services.</summary>
+    public void Cleanup() => Log.Guard(CleanupImpl);
 
     public virtual void TearDown()
     {
         IsInit = false;
-        CleanupImpl();
-        TearDownImpl();
+        Cleanup();
+        Log.Guard(TearDownImpl);
     }
 
     /// <summary>Runs once for the whole run: what it subscribes to survives a restart.</summary>

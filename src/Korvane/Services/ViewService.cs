@@ -56,11 +56,11 @@ public sealed partial class ViewService : Service<ViewService>
     protected override void CleanupImpl()
     {
         foreach (var view in _cache.Values.SelectMany(stack => stack))
-            view.Cleanup();
+            Log.Guard(view.Cleanup);
         _cache.Clear();
 
         for (var i = 0; i < _views.Count; i++)
-            _views.GetAt(i).Value.Cleanup();
+            Log.Guard(_views.GetAt(i).Value.Cleanup);
         _views.Clear();
 
         // Ids start again, so a destruction still queued would hit a new view.

@@ -69,7 +69,7 @@ public abstract class WindowView
     internal void Hide()
     {
         NeedUpdate = false;
-        OnHide();
+        Log.Guard(OnHide);
         OnHideEvent?.Invoke(this);
     }
 
@@ -77,7 +77,7 @@ public abstract class WindowView
 
     internal void Cleanup()
     {
-        OnCleanup();
+        Log.Guard(OnCleanup);
         ResourceManager.Release(GetLayoutGameObject());
         ResetLayout();
     }

@@ -20,6 +20,7 @@ public sealed class ApplicationTests : CoreTest
     public void A_restart_during_a_load_waits_for_it_and_leaves_each_scene_once()
     {
         GameApplication.LoadScene(new StubScene("next", Calls), _ => LoaderScene.Hide());
+        Game.WaitUntil(() => Calls.Contains("load next"));
         LoaderRequest.Show();
 
         App.ReInit();

@@ -49,8 +49,8 @@ public sealed class RequestQueueTests : ConnectionTest
         Assert.DoesNotContain(ErrorType.Ok, _outcomes);
 
         Press(Overlays.ErrorLayout.RestartButton);
-        Network.GetTaskSlots(null);
-        Assert.Equal(["/sync", "/initialize", "/task-slots"], Server.Paths);
+        Network.Initialize(null);
+        Assert.Equal(["/sync", "/initialize", "/initialize"], Server.Paths);
     }
 
     [Fact]

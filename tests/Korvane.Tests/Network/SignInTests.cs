@@ -57,6 +57,7 @@ public sealed class SignInTests : ConnectionTest
         Assert.Equal(("Ошибка авторизации", "Не получилось авторизоваться"), ShownError);
         Press(Overlays.ErrorLayout.RestartButton);
         WaitForReconnection();
+        Assert.False(IsShown(Overlays.ConnectionErrorLoaderLayout));
         Press(Overlays.ErrorLayout.RestartButton);
 
         Assert.Equal(["/sync", "/tokens", "/tokens", "/tokens", "/sync"], Server.Paths);

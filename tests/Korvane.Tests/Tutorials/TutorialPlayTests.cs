@@ -238,10 +238,6 @@ public sealed class TutorialPlayTests
         var jump = game.OpenCheats().TutorialAct;
         game.Choose(jump.ActDropdown, nameof(TutorialAct.TaskOpen));
         game.Tap(jump.SendButton);
-
-        // A league's timer can ask for the account while the restart has yet to fetch the catalogues.
-        game.WaitUntil(() => StaticDataService.Instance.TowersService.Towers.Count == 0);
-        UserLeagueService.Instance.UpdateUser();
         game.WaitForWindow<DialogueWindow>();
 
         Assert.Equal(Acts.TaskOpen.Dialogue, game.TutorialStep);

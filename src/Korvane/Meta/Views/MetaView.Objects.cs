@@ -49,7 +49,7 @@ public partial class MetaView
     private static void RemoveAll<TView>(Dictionary<int, TView> views) where TView : IView
     {
         foreach (var view in views.Values)
-            view.Cleanup();
+            Log.Guard(view.Cleanup);
         views.Clear();
     }
 

@@ -56,9 +56,9 @@ public partial class MetaView : IMetaView, IView
     {
         (_isInit, _needUpdateApplicationFromStore, _needReload) = (false, false, false);
         FogOfWarService.Instance.Cleanup();
-        CameraView.Cleanup();
+        Log.Guard(CameraView.Cleanup);
         RemoveTouch();
-        RemoveObjects();
+        Log.Guard(RemoveObjects);
         Unsubscribe();
     }
 

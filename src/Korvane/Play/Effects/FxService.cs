@@ -78,7 +78,7 @@ public sealed class FxService : Service<FxService>
 
     protected override void CleanupImpl()
     {
-        _fxViews.ForEach(view => view.Cleanup());
+        _fxViews.ForEach(view => Log.Guard(view.Cleanup));
         _fxViews.Clear();
         if (StaticDataService.HasInstance)
             ClearPools();

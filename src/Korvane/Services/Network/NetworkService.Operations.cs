@@ -5,7 +5,6 @@ namespace Korvane.Services.Network;
 // One method for each thing the client can ask of the game server.
 public sealed partial class NetworkService
 {
-    private const string InitializePath = "/initialize";
     private const int Unlocking = 1;
     private const int Unlocked = 2;
     private const int Built = 1;
@@ -13,7 +12,8 @@ public sealed partial class NetworkService
 
     // Start-up and account
 
-    public void Initialize(ResultCallback? callback) => Get(InitializePath, callback);
+    public void Initialize(ResultCallback? callback) =>
+        Enqueue(NetworkRequest.CreateGetRequest(UriType.Api, GetUrl("/initialize"), callback, OnRequestComplete));
 
     /// <summary>With the local switch on, the packaged document is the answer, and it comes before this returns.</summary>
     public void LoadStaticConfig(ResultCallback? callback)

@@ -11,6 +11,7 @@ public sealed partial class NetworkService
 
     private string _accessToken = "";
     private int _expiresAt;
+    private INetworkRequest? _tokenRequest;
 
     /// <summary>Takes the bare token and gives the header's value, "Bearer " and the token. Never log it.</summary>
     public string AccessToken
@@ -54,7 +55,9 @@ public sealed partial class NetworkService
             body["user_id"] = userId;
 
         CompletionHandler completion = resend ? OnTokenChangeAndResend : OnTokenChange;
-        NetworkRequest.CreatePostRequest(UriType.Static, GetUrl("/tokens"), ServerHttp.ToBody(body), callback, completion).Send();
+        _tokenRequest =
+            NetworkRequest.CreatePostRequest(UriType.Static, GetUrl("/tokens"), ServerHttp.ToBody(body), callback, completion);
+        _tokenRequest.Send();
     }
 
     public void OnTokenChange(INetworkRequest request, INetworkResponse response) => TakeToken(request, response);
@@ -67,6 +70,15 @@ public sealed partial class NetworkService
 
     private bool TakeToken(INetworkRequest request, INetworkResponse response)
     {
+        if (request != _tokenRequest)
+        {
+            Discard(request);
+            return false;
+        }
+
+        if (response.Error != ErrorType.Network)
+            GameApplication.HideConnectionError();
+
         var isGranted = !request.IsAnyUnprocessedError;
         if (!isGranted && response.HttpCode is not (AuthenticationService.TwoAccounts or AuthenticationService.TooManyDevices))
         {

@@ -12,7 +12,6 @@ public sealed partial class NetworkService : Service<NetworkService>
     private int _serverTime;
     private int _clientTime;
     private int _reconnectionCount;
-    private bool _awaitsInitialize;
 
     public event Action<JsonObject>? OnUpdateLocalizationEvent;
     public event Action<JsonObject>? OnUpdateConfigEvent;
@@ -54,7 +53,7 @@ public sealed partial class NetworkService : Service<NetworkService>
         }
 
         var url = $"{Settings.CdnUrl}/routing/v{ServerHttp.AppVersion}.json";
-        AddRequest(NetworkRequest.CreateGetRequest(UriType.None, url, OnRouting, OnRequestComplete));
+        Enqueue(NetworkRequest.CreateGetRequest(UriType.None, url, OnRouting, OnRequestComplete));
 
         NetworkRequestErrorProcessingTypes OnRouting(INetworkResponse response)
         {
@@ -66,14 +65,11 @@ public sealed partial class NetworkService : Service<NetworkService>
         }
     }
 
+    /// <summary>During a restart the request is dropped: there would be no catalogues to read its answer with.</summary>
     public void AddRequest(INetworkRequest? request)
     {
-        if (request is null)
-            return;
-
-        _requests.Enqueue(request);
-        if (_requests.Count == 1)
-            NextRequest();
+        if (request is not null && !GameApplication.Instance.IsRestarting)
+            Enqueue(request);
     }
 
     /// <summary>
@@ -110,15 +106,12 @@ public sealed partial class NetworkService : Service<NetworkService>
     {
         if (!CheckRequest(request))
         {
-            Log.Error($"Discard request {request.Url}");
+            Discard(request);
             return;
         }
 
         if (_reconnectionCount > 0 && response.Error != ErrorType.Network)
-        {
-            _reconnectionCount = 0;
-            GameApplication.HideConnectionError();
-        }
+            StopReconnecting();
 
         NeedReloadApplication |= response.ServerApplicationStatus == NetworkResponseApplicationStatuses.reload;
         NeedUpdateApplicationFromStore |=
@@ -128,7 +121,7 @@ public sealed partial class NetworkService : Service<NetworkService>
         try
         {
             if (response.Error == ErrorType.Ok)
-                Apply(request, response);
+                Apply(response);
 
             result = request.RequestAction?.Invoke(response);
         }
@@ -197,8 +190,7 @@ public sealed partial class NetworkService : Service<NetworkService>
     {
         if (++_reconnectionCount > MaxReconnections)
         {
-            _reconnectionCount = 0;
-            GameApplication.HideConnectionError();
+            StopReconnecting();
             GameApplication.ShowConnectionError("Disconnection", action);
         }
         else
@@ -220,21 +212,34 @@ public sealed partial class NetworkService : Service<NetworkService>
     {
         ClearApplicationStatus();
         _requests.Clear();
-        _awaitsInitialize = true;
+        _tokenRequest = null;
+        StopReconnecting();
+    }
+
+    private void Enqueue(INetworkRequest request)
+    {
+        _requests.Enqueue(request);
+        if (_requests.Count == 1)
+            NextRequest();
+    }
+
+    private void StopReconnecting()
+    {
+        _reconnectionCount = 0;
+        GameApplication.HideConnectionError();
     }
 
     private void ClearApplicationStatus() => NeedReloadApplication = NeedUpdateApplicationFromStore = false;
 
-    private void Apply(INetworkRequest request, INetworkResponse response)
+    private void Apply(INetworkResponse response)
     {
         if (response.ServerTime > 0)
             ServerTime = response.ServerTime;
 
-        // A restart empties the catalogues, so the account cannot be read before the answer that brings both anew.
-        _awaitsInitialize &= request.Url != GetUrl(InitializePath);
-        if (!_awaitsInitialize)
-            ProcessingResponseData(response.DataAsJson);
+        ProcessingResponseData(response.DataAsJson);
     }
+
+    private static void Discard(INetworkRequest request) => Log.Error($"Discard request {request.Url}");
 
     private static void SignInAgain(bool isTokenRequest)
     {

@@ -19,7 +19,7 @@ public static class CatalogueTables
     internal static void Clear<TKey, T>(this IDictionary<TKey, T> table, Action<T> clear)
     {
         foreach (var record in table.Values)
-            clear(record);
+            Log.Guard(clear, record);
 
         table.Clear();
     }

@@ -94,7 +94,7 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
     protected override void CleanupImpl()
     {
         foreach (var view in _views)
-            view.Cleanup();
+            Log.Guard(view.Cleanup);
         _views.Clear();
         _finishedViews.Clear();
     }

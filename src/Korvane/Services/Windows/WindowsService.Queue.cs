@@ -85,7 +85,7 @@ public sealed partial class WindowsService
 
     private void CleanupQueue()
     {
-        _currentTask?.Destroy();
+        Log.Guard(static task => task?.Destroy(), _currentTask);
         _currentTask = null;
         _taskToAdd.Clear();
         _taskToRemove.Clear();

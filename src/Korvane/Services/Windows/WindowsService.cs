@@ -85,9 +85,12 @@ public sealed partial class WindowsService(UiLayout layout) : Service<WindowsSer
 
     public void DestroyHud()
     {
-        _hud?.Hide();
-        _hud?.Cleanup();
-        _hud?.Destroy();
+        if (_hud is not { } hud)
+            return;
+
+        Log.Guard(hud.Hide);
+        Log.Guard(hud.Cleanup);
+        Log.Guard(hud.Destroy);
         _hud = null;
     }
 
