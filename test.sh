@@ -11,15 +11,16 @@ if command -v dpkg >/dev/null; then
         $as_root apt-get update -qq
         $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${packages[@]}"
     fi
+    export KORVANE_SKIP_NOTHING=1
 fi
 
 dotnet build -c Release
 Configuration=Release dotnet format --no-restore --verify-no-changes
+dotnet test -c Release --no-build
 
-display=()
+tour=(dotnet run -c Release --no-build --project tools/Korvane.Tour --)
 if command -v xvfb-run >/dev/null; then
-    # Without -noreset the server restarts whenever its last window closes, and turns the next test away meanwhile.
-    display=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24 -noreset")
+    tour=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24 -noreset" "${tour[@]}")
 fi
-"${display[@]}" dotnet test -c Release --no-build
-"${display[@]}" dotnet run -c Release --no-build --project tools/Korvane.Tour -- --out TestResults/tour
+"${tour[@]}" --out TestResults/tour
+"${tour[@]}" --out TestResults/tour/full-quality --full-quality --only Base Raid

@@ -1,8 +1,9 @@
 #pragma blend alpha
 #pragma two_sided
 
-varying vec4 tint;
-varying vec2 at;
+// With multisampling a pixel's centre can lie outside a thin ribbon, where these would run on into the atlas's next shape.
+centroid varying vec4 tint;
+centroid varying vec2 at;
 
 #ifdef VERTEX
 void main()

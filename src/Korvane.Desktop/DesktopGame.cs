@@ -22,7 +22,8 @@ internal static class DesktopGame
             using var log = new LogOutput(options.DataDirectory);
             using var device = DesktopDevice.Install(options.DataDirectory, GameServer.HasSave(options.DataDirectory));
             using var host = new GameHost(options);
-            using var window = DesktopWindow.Open("Korvane", options.ScreenSize.Width, options.ScreenSize.Height);
+            using var window = DesktopWindow.Open("Korvane", options.ScreenSize);
+            device.Reminders.Opened += window.Raise;
             window.SetIcon(Sprite.Svg("icons/helicopter").Texture);
             Screen.Resize(window.PixelSize.Width, window.PixelSize.Height);
 
@@ -33,14 +34,17 @@ internal static class DesktopGame
         catch (Exception failure) when (failure
             is PlatformException or DeviceIdLostException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
+            LogOutput.WriteRefusal(options.DataDirectory, failure);
             return Refuse(failure.Message);
         }
     }
 
-    /// <summary>Says in one line why the game cannot run.</summary>
+    /// <summary>Says in one line why the game cannot run, and in a message box too if nobody would read that line.</summary>
     public static int Refuse(string reason)
     {
         Console.Error.WriteLine($"Korvane: {reason.ReplaceLineEndings(" ")}");
+        if (!StandardError.IsRead)
+            DesktopWindow.ShowError("Korvane", reason);
         return 1;
     }
 

@@ -1,6 +1,7 @@
 using Korvane.Content;
 using Korvane.Engine;
 using Korvane.Engine.Networking;
+using Korvane.Platform;
 using Korvane.Server;
 
 namespace Korvane.Desktop;
@@ -14,7 +15,8 @@ public sealed record HostOptions(string DataDirectory)
 
     public int? Seed { get; init; }
 
-    public (int Width, int Height) ScreenSize { get; init; } = (1280, 720);
+    /// <summary>Without one, the window takes a size that suits the display.</summary>
+    public (int Width, int Height)? ScreenSize { get; init; }
 
     public bool StartInTutorial { get; init; } = true;
 }
@@ -42,7 +44,7 @@ public sealed class GameHost : IDisposable
             Assets = GameContent.CreateLibrary(),
             Time = options.Time,
             Seed = options.Seed,
-            ScreenSize = options.ScreenSize,
+            ScreenSize = options.ScreenSize ?? DesktopWindow.DefaultSize,
         });
     }
 

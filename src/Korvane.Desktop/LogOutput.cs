@@ -13,15 +13,20 @@ internal sealed class LogOutput : IDisposable
 
     public LogOutput(string dataDirectory)
     {
-        _logger = new LoggerConfiguration()
+        _logger = ToFile(dataDirectory)
             .WriteTo.Console(LogEventLevel.Warning, standardErrorFromLevel: LogEventLevel.Warning)
-            .WriteTo.File(
-                Path.Combine(dataDirectory, "korvane.log"),
-                fileSizeLimitBytes: 4 << 20,
-                rollOnFileSizeLimit: true,
-                retainedFileCountLimit: 2)
             .CreateLogger();
         Log.Written += Write;
+    }
+
+    /// <summary>Leaves the reason for a refused start in the file alone, if the folder allows it.</summary>
+    public static void WriteRefusal(string dataDirectory, Exception reason)
+    {
+        if (!Directory.Exists(dataDirectory))
+            return;
+
+        using var logger = ToFile(dataDirectory).CreateLogger();
+        logger.Fatal(reason, "The game cannot run: {Text:l}", reason.Message);
     }
 
     public void Dispose()
@@ -29,6 +34,14 @@ internal sealed class LogOutput : IDisposable
         Log.Written -= Write;
         _logger.Dispose();
     }
+
+    // Shared, because a second copy of the game writes here why it was turned away.
+    private static LoggerConfiguration ToFile(string dataDirectory) => new LoggerConfiguration().WriteTo.File(
+        Path.Combine(dataDirectory, "korvane.log"),
+        fileSizeLimitBytes: 4 << 20,
+        shared: true,
+        rollOnFileSizeLimit: true,
+        retainedFileCountLimit: 2);
 
     private void Write(LogEntry entry)
     {

@@ -1,6 +1,9 @@
 using System.CommandLine;
 using System.CommandLine.Parsing;
 using Korvane.Desktop;
+using Korvane.Platform;
+
+StandardError.JoinTerminal();
 
 Option<string> dataDirectory = new("--data-dir")
 {
@@ -18,7 +21,7 @@ Option<string?> server = new("--server")
 };
 Option<(int, int)?> size = new("--size")
 {
-    Description = "The size of the window. [default: 1280x720]",
+    Description = "The size of the window. [default: 1280x720 times the display's scale]",
     HelpName = "WxH",
     CustomParser = ParseSize,
 };
@@ -27,7 +30,7 @@ RootCommand command = new("Build a base, keep a hangar of helicopters and fly ra
 command.SetAction(arguments => DesktopGame.Play(new(arguments.GetRequiredValue(dataDirectory))
 {
     ServerUrl = arguments.GetValue(server),
-    ScreenSize = arguments.GetValue(size) ?? (1280, 720),
+    ScreenSize = arguments.GetValue(size),
 }));
 
 var parsed = command.Parse(args);

@@ -10,8 +10,14 @@ namespace Korvane.Platform;
 /// <summary>The native window, which shows the running <see cref="Runtime"/>. Use it from the thread that opened it.</summary>
 public sealed unsafe class DesktopWindow : IDisposable
 {
+    /// <summary>On a display that is not scaled, and has the room.</summary>
+    public static readonly (int Width, int Height) DefaultSize = (1280, 720);
+
     private const int LeastWidth = 480;
     private const int LeastHeight = 270;
+
+    // The rest is left for the title bar and the frame, whose sizes nobody knows before the window is up.
+    private const float GreatestShareOfScreen = 0.9f;
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
@@ -19,7 +25,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     private readonly FrameRenderer _renderer;
     private readonly EventPump _events;
 
-    private DesktopWindow(string title, int width, int height)
+    private DesktopWindow(string title, int width, int height, bool fullQuality)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -37,7 +43,11 @@ public sealed unsafe class DesktopWindow : IDisposable
             throw new PlatformException($"OpenGL 3.3 is not available ({SDL_GetError()}).");
 
         SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
-        _device = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+
+        // That also asks for the present size again. Left unsent, the request would undo a resize that came meanwhile.
+        SDL_SyncWindow(_window);
+
+        _device = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), fullQuality);
         _renderer = new(_device);
         _events = new(_window);
         WaitsForDisplay = true;
@@ -60,13 +70,16 @@ public sealed unsafe class DesktopWindow : IDisposable
     /// <summary>The player has closed the window, or the process was asked to end.</summary>
     public bool IsClosing => _events.IsClosing;
 
+    /// <param name="size">Without one, the default size follows the display's scale as far as the screen has room.</param>
+    /// <param name="fullQuality">Draws as on a graphics card, with multisampling, even where the processor has to do it.</param>
     /// <exception cref="PlatformException">There is no display, or it has no OpenGL 3.3.</exception>
-    public static DesktopWindow Open(string title, int width, int height)
+    public static DesktopWindow Open(string title, (int Width, int Height)? size = null, bool fullQuality = false)
     {
         try
         {
             StartVideo(title);
-            return new(title, width, height);
+            var (width, height) = size ?? SizeFor(SDL_GetPrimaryDisplay());
+            return new(title, width, height, fullQuality);
         }
         catch (DllNotFoundException missing)
         {
@@ -76,6 +89,19 @@ public sealed unsafe class DesktopWindow : IDisposable
         {
             SDL_Quit();
             throw;
+        }
+    }
+
+    /// <summary>Shows a message box until the player closes it. It needs no OpenGL, and without a display does nothing.</summary>
+    public static void ShowError(string title, string message)
+    {
+        try
+        {
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+        }
+        catch (DllNotFoundException)
+        {
+            // The missing library may be just what the message is about.
         }
     }
 
@@ -97,6 +123,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         using var audio = AudioOutput.TryOpen();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInsteadOfDying);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInsteadOfDying);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseInsteadOfDying);
         var pacer = new FramePacer();
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
         {
@@ -115,7 +142,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         }
     }
 
-    /// <summary>Passes on what has happened since the last call: input, focus, minimising and the size.</summary>
+    /// <summary>Passes on what has happened since the last call: input, focus, going out of sight and the size.</summary>
     public void PumpEvents(Runtime runtime) => _events.Pump(runtime);
 
     /// <summary>Draws the scene as it stands and shows it.</summary>
@@ -146,6 +173,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_GL_SwapWindow(_window);
     }
 
+    /// <summary>Brings the window to the front at the next pump. Any thread may ask.</summary>
+    public void Raise() => _events.Post(EventPump.RaiseRequest);
+
     public void Close() => _events.IsClosing = true;
 
     public void Dispose()
@@ -155,11 +185,17 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_Quit();
     }
 
-    // Runs on another thread; an event also wakes a paused game.
-    private static void CloseInsteadOfDying(PosixSignalContext signal)
+    // Where windows are measured in points, as on macOS and Wayland, the scale is 1 and the system does the scaling.
+    private static (int Width, int Height) SizeFor(SDL_DisplayID display)
     {
-        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-        signal.Cancel = SDL_PushEvent(&quit);
+        var size = new Vector2(DefaultSize.Width, DefaultSize.Height);
+        var scale = MathF.Max(1, SDL_GetDisplayContentScale(display));
+        SDL_Rect usable;
+        if (SDL_GetDisplayUsableBounds(display, &usable))
+            scale = MathF.Min(scale, GreatestShareOfScreen * MathF.Min(usable.w / size.X, usable.h / size.Y));
+
+        size = Vector2.Round(size * scale);
+        return ((int)size.X, (int)size.Y);
     }
 
     private static void StartVideo(string title)
@@ -177,4 +213,6 @@ public sealed unsafe class DesktopWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
             throw new PlatformException("There is no display to open a window on.");
     }
+
+    private void CloseInsteadOfDying(PosixSignalContext signal) => signal.Cancel = _events.Post(SDL_EventType.SDL_EVENT_QUIT);
 }

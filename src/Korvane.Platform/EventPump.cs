@@ -6,6 +6,8 @@ namespace Korvane.Platform;
 /// <summary>Turns the window's events into the engine's input and application callbacks.</summary>
 internal sealed unsafe class EventPump(SDL_Window* window)
 {
+    public const SDL_EventType RaiseRequest = SDL_EventType.SDL_EVENT_USER;
+
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
     // A finger's place here is its id in the engine.
@@ -23,6 +25,15 @@ internal sealed unsafe class EventPump(SDL_Window* window)
             SDL_GetWindowSizeInPixels(window, &width, &height);
             return (width, height);
         }
+    }
+
+    private bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    /// <summary>Queues an event from any thread, which also wakes a paused game. False once the window is gone.</summary>
+    public bool Post(SDL_EventType type)
+    {
+        var e = new SDL_Event { type = (uint)type };
+        return SDL_PushEvent(&e);
     }
 
     public void Pump(Runtime runtime)
@@ -112,10 +123,17 @@ internal sealed unsafe class EventPump(SDL_Window* window)
                 runtime.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
                 runtime.SetPaused(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when !IsMinimised:
                 runtime.SetPaused(false);
+                break;
+            case RaiseRequest:
+                if (IsMinimised)
+                    SDL_RestoreWindow(window);
+                SDL_RaiseWindow(window);
                 break;
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 IsClosing = true;

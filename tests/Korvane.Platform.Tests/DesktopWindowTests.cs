@@ -10,7 +10,7 @@ public sealed class DesktopWindowTests : WindowTest
 
     private readonly UiObject _canvas = new UiObject().With(new Canvas());
 
-    [Fact]
+    [XdotoolFact]
     public void Twenty_quick_clicks_on_a_button_found_in_a_screenshot_all_count()
     {
         var clicks = 0;
@@ -22,19 +22,23 @@ public sealed class DesktopWindowTests : WindowTest
 
         var picture = Look();
         var found = Find(Green, picture);
-        Drive($"mousemove --window %1 {found.Center.X} {Screen.Height - found.Center.Y} click --repeat 20 --delay 5 1");
+        Drive(
+            $"mousemove --window %1 {found.Center.X} {Screen.Height - found.Center.Y} click --repeat 20 --delay 5 1",
+            until: () => clicks >= 20);
 
         Assert.Equal(new Rect(200, 100, 240, 80), found);
         Assert.True(Vector2.Distance(found.Center, Find(Color.White, picture).Center) < 4, "The label is not on the button.");
         Assert.Equal(20, clicks);
     }
 
-    [Fact]
+    [XdotoolFact]
     public void Keys_and_the_wheel_arrive_and_other_mouse_buttons_do_not()
     {
         var witness = new SceneObject().Add<Witness>();
 
-        Drive("windowfocus --sync %1 mousemove --window %1 50 50 click 3 click 4 sleep 0.1 key --window 0 q Escape");
+        Drive(
+            "windowfocus --sync %1 mousemove --window %1 50 50 click 3 click 4 key --window 0 q Escape",
+            until: () => witness.Seen.Contains("Escape"));
 
         Assert.Equal(["wheel 1", "Q", "Escape"], witness.Seen);
     }
@@ -55,12 +59,30 @@ public sealed class DesktopWindowTests : WindowTest
         Assert.Equal(["paused"], witness.Seen);
     }
 
-    [Fact]
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_HIDDEN, SDL_EventType.SDL_EVENT_WINDOW_SHOWN)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)]
+    public void The_game_is_paused_while_out_of_sight_and_not_for_losing_the_focus(SDL_EventType gone, SDL_EventType back)
+    {
+        Assert.False(IsPausedAfter(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST));
+        Assert.True(IsPausedAfter(gone));
+        Assert.False(IsPausedAfter(back));
+
+        bool IsPausedAfter(SDL_EventType type)
+        {
+            Push(type);
+            Window.PumpEvents(Runtime);
+            return Runtime.IsPaused;
+        }
+    }
+
+    [XdotoolFact]
     public void Resizing_from_outside_reaches_the_screen_and_the_picture()
     {
         _canvas.Holding(new UiObject().Pinned(Align.TopRight).Sized(50, 50).With(new Image { Color = Green }));
 
-        Drive("windowsize --sync %1 1400 900");
+        Drive("windowsize --sync %1 1400 900", until: () => Screen.Width == 1400);
 
         Assert.Equal(new Vector2(1400, 900), Screen.Size);
         Assert.Equal(new Rect(1350, 850, 50, 50), Find(Green, Look()));

@@ -167,6 +167,23 @@ public sealed class RenderingTests : WindowTest
         Window.Capture();
     }
 
+    [Fact]
+    public void A_shader_that_the_driver_refuses_costs_its_own_objects_and_one_line_of_the_log()
+    {
+        var camera = Watch();
+        var broken = Unlit(Red);
+        broken.EnableKeyword("main");
+        var lost = Ball.ToObject(material: broken).At(-4, 0, -2).Scaled(3);
+        var sound = Ball.ToObject(material: Unlit(Blue)).At(4, 0, 2).Scaled(3);
+        Play(frames: 3);
+
+        var picture = Look();
+
+        AssertColor(Color.Black, picture, camera.WorldToScreen(lost.Position).XY);
+        AssertColor(Blue, picture, camera.WorldToScreen(sound.Position).XY);
+        Assert.Matches(@"^The driver refuses the shader \S+unlit_color: .+\z", Assert.Single(TakeErrors()));
+    }
+
     private static Material Unlit(Color color) => new("Velmora/unlit_color") { Color = color };
 
     private static Camera Watch()

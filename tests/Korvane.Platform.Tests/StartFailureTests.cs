@@ -4,6 +4,8 @@ namespace Korvane.Platform.Tests;
 
 public sealed class StartFailureTests
 {
+    public StartFailureTests() => NativeEnvironment.UseTestDisplay();
+
     [Theory]
     [InlineData("SDL_VIDEO_DRIVER", "offscreen", "There is no display")]
     [InlineData("SDL_VIDEO_DRIVER", "none", "There is no display")]
@@ -12,7 +14,7 @@ public sealed class StartFailureTests
     {
         SDL3.SDL_SetHintWithPriority(setting, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
 
-        var failure = Assert.Throws<PlatformException>(() => DesktopWindow.Open("Korvane", 640, 360).Dispose());
+        var failure = Assert.Throws<PlatformException>(() => DesktopWindow.Open("Korvane").Dispose());
 
         Assert.StartsWith(message, failure.Message);
         Assert.DoesNotContain('\n', failure.Message);

@@ -8,12 +8,16 @@ public abstract class WindowTest : IDisposable
 {
     protected const float Tick = 1 / 60f;
 
+    private const string Title = "Korvane test";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     private readonly Sandbox _sandbox = new();
-    private readonly string _title = $"Korvane test {Guid.NewGuid():N}";
 
     protected WindowTest()
     {
-        Window = DesktopWindow.Open(_title, 1280, 720);
+        NativeEnvironment.UseTestDisplay();
+        Window = DesktopWindow.Open(Title, (1280, 720));
         Runtime = new(new(_sandbox.Folder) { Seed = 1, ScreenSize = Window.PixelSize });
     }
 
@@ -52,6 +56,8 @@ public abstract class WindowTest : IDisposable
         return Rect.Between(found.Aggregate(Vector2.Min), found.Aggregate(Vector2.Max) + Vector2.One);
     }
 
+    protected string[] TakeErrors() => _sandbox.TakeErrors();
+
     /// <summary>Captures the window, and keeps the picture in the folder that KORVANE_PICTURES names, if any.</summary>
     protected Texture Look(string suffix = "", [CallerMemberName] string test = "")
     {
@@ -61,19 +67,23 @@ public abstract class WindowTest : IDisposable
         return picture;
     }
 
-    /// <summary>Runs the window's loop while xdotool acts on it (as <c>%1</c>), until all its input is used up.</summary>
-    protected void Drive(string commands)
+    /// <summary>
+    /// Lets xdotool act on the window (as <c>%1</c>), and then runs the window's loop until what is expected has arrived.
+    /// So it all happens between two frames, which is the hardest case and the same in every run.
+    /// </summary>
+    protected void Drive(string commands, Func<bool> until)
     {
-        using var tool = Process.Start("xdotool", ["search", "--sync", "--name", _title, .. commands.Split(' ')]);
-        var (patience, quietFrames) = (Stopwatch.StartNew(), 0);
+        var xdotool = new ProcessStartInfo("xdotool", ["search", "--sync", "--name", Title, .. commands.Split(' ')]);
+        using var tool = Process.Start(xdotool.OnTestDisplay())!;
+        if (!tool.WaitForExit(Patience))
+            tool.Kill();
+        Assert.True(tool.HasExited && tool.ExitCode == 0, "xdotool failed.");
+
+        var clock = Stopwatch.StartNew();
         Window.Run(Runtime, _ =>
         {
-            quietFrames = tool.HasExited && !Input.IsBusy ? quietFrames + 1 : 0;
-            if (quietFrames > 5 || patience.Elapsed > TimeSpan.FromMinutes(1))
+            if (until() && !Input.IsBusy || clock.Elapsed > Patience)
                 Window.Close();
         });
-
-        tool.Kill();
-        Assert.True(tool.HasExited && tool.ExitCode == 0, "xdotool failed.");
     }
 }

@@ -8,7 +8,7 @@ internal sealed class Stage : IDisposable
     public const int Width = 1280;
     public const int Height = 720;
 
-    private readonly DesktopWindow _window = DesktopWindow.Open("Korvane benchmark", Width, Height);
+    private readonly DesktopWindow _window = DesktopWindow.Open("Korvane benchmark", (Width, Height));
     private readonly AudioOutput? _audio = AudioOutput.TryOpen();
 
     public Stage()

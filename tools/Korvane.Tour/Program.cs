@@ -5,8 +5,12 @@ using Korvane.Tour;
 Option<string> folder = new("--out") { Description = "The folder for the pictures.", Required = true };
 Option<string> size = new("--size") { Description = "The size of the window.", DefaultValueFactory = _ => "1280x720" };
 Option<string[]> only = new("--only") { Description = "Play only these legs.", AllowMultipleArgumentsPerToken = true };
+Option<bool> fullQuality = new("--full-quality") { Description = "Draw as on a graphics card, with multisampling." };
 
-var command = new RootCommand("Plays the game in a real window and saves a picture of every screen.") { folder, size, only };
+var command = new RootCommand("Plays the game in a real window and saves a picture of every screen.")
+{
+    folder, size, only, fullQuality,
+};
 command.SetAction(arguments =>
 {
     var sides = Array.ConvertAll(arguments.GetRequiredValue(size).Split('x'), int.Parse);
@@ -18,7 +22,7 @@ command.SetAction(arguments =>
         .OrderBy(leg => leg.Name)
         .ToList();
 
-    using var window = DesktopWindow.Open("Korvane tour", sides[0], sides[1]);
+    using var window = DesktopWindow.Open("Korvane tour", (sides[0], sides[1]), arguments.GetValue(fullQuality));
     window.WaitsForDisplay = false;
     var pictures = Directory.CreateDirectory(arguments.GetRequiredValue(folder)).FullName;
     var failed = legs.Count(leg => !leg.Run(window, pictures));

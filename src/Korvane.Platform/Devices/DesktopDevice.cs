@@ -7,19 +7,20 @@ namespace Korvane.Platform.Devices;
 public sealed class DesktopDevice : IDisposable
 {
     private readonly SessionBus? _bus;
-    private readonly DesktopReminders _reminders;
 
     private DesktopDevice(string dataDirectory, string deviceId)
     {
         _bus = OperatingSystem.IsLinux() ? SessionBus.Connect(DBusAddress.Session) : null;
-        _reminders = new DesktopReminders(TimeProvider.System, _bus is null ? null : new BusNotifier(_bus));
+        Reminders = new DesktopReminders(TimeProvider.System, _bus is null ? null : new BusNotifier(_bus));
 
         Device.UniqueId = deviceId;
         Device.Info = new DesktopSystemInfo();
         Device.UrlOpener = new BrowserOpener();
         Device.Credentials = OpenCredentials(dataDirectory);
-        Device.Reminders = _reminders;
+        Device.Reminders = Reminders;
     }
+
+    public DesktopReminders Reminders { get; }
 
     /// <param name="saveExists">Whether the folder holds a save. Ask before the local server has made one.</param>
     /// <exception cref="DeviceIdLostException">There is a save, but the id that opens it is missing or damaged.</exception>
@@ -31,7 +32,7 @@ public sealed class DesktopDevice : IDisposable
 
     public void Dispose()
     {
-        _reminders.CancelAll();
+        Reminders.Dispose();
         _bus?.Dispose();
     }
 

@@ -4,12 +4,14 @@ namespace Korvane.Platform.Devices;
 
 /// <summary>
 /// Shows reminders that fall due while the program runs, or logs them where the desktop shows none.
-/// They are timed off the main thread, because a minimised window runs no frames.
+/// They are timed off the main thread, because a minimised window runs no frames. The desktop can take seconds to answer,
+/// so it is never called from the main thread, nor under the lock.
 /// </summary>
-public sealed class DesktopReminders : IReminderCenter
+public sealed class DesktopReminders : IReminderCenter, IDisposable
 {
     // The longest that a timer can wait.
     private static readonly TimeSpan LongestDelay = TimeSpan.FromDays(49);
+    private static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(2);
 
     private readonly Lock _lock = new();
     private readonly Dictionary<string, ReminderChannel> _channels = [];
@@ -18,6 +20,7 @@ public sealed class DesktopReminders : IReminderCenter
     private readonly Dictionary<uint, Reminder> _notices = [];
     private readonly TimeProvider _time;
     private readonly INotifier? _notifier;
+    private Task _closing = Task.CompletedTask;
     private int _lastId;
 
     public DesktopReminders(TimeProvider time, INotifier? notifier)
@@ -25,6 +28,9 @@ public sealed class DesktopReminders : IReminderCenter
         (_time, _notifier) = (time, notifier);
         notifier?.Clicked += OnClicked;
     }
+
+    /// <summary>Raised, on any thread, when the player has clicked a reminder.</summary>
+    public event Action? Opened;
 
     public Reminder? OpenedFrom { get; private set; }
 
@@ -58,7 +64,7 @@ public sealed class DesktopReminders : IReminderCenter
                 timer.Dispose();
 
             if (_shown.Remove(id, out var notice))
-                TryNotifier(notifier => notifier.Close(notice));
+                _closing = _closing.ContinueWith(_ => TryNotifier(notifier => notifier.Close(notice)), TaskScheduler.Default);
         }
     }
 
@@ -71,18 +77,39 @@ public sealed class DesktopReminders : IReminderCenter
         }
     }
 
+    /// <summary>Gives the desktop a moment to take the notices down, since they would lead nowhere.</summary>
+    public void Dispose()
+    {
+        CancelAll();
+        _closing.Wait(ClosingTime);
+    }
+
     private void OnDue(int id, Reminder reminder, ReminderImportance importance)
     {
         lock (_lock)
         {
-            if (!_pending.Remove(id, out var timer))
+            if (!_pending.ContainsKey(id))
                 return;
+        }
 
-            timer.Dispose();
-            if (TryNotifier(notifier => _shown[id] = notifier.Show(reminder, importance)))
-                _notices[_shown[id]] = reminder;
+        uint notice = 0;
+        var isShown = TryNotifier(notifier => notice = notifier.Show(reminder, importance));
+        if (!isShown)
+            Log.Info($"Reminder: {reminder.Text}");
+
+        lock (_lock)
+        {
+            if (isShown)
+            {
+                _shown[id] = notice;
+                _notices[notice] = reminder;
+            }
+
+            // It may have been cancelled while the desktop was putting it up.
+            if (_pending.Remove(id, out var timer))
+                timer.Dispose();
             else
-                Log.Info($"Reminder: {reminder.Text}");
+                Cancel(id);
         }
     }
 
@@ -90,9 +117,13 @@ public sealed class DesktopReminders : IReminderCenter
     {
         lock (_lock)
         {
-            if (_notices.Remove(notice, out var reminder))
-                OpenedFrom = reminder;
+            if (!_notices.Remove(notice, out var reminder))
+                return;
+
+            OpenedFrom = reminder;
         }
+
+        Opened?.Invoke();
     }
 
     private bool TryNotifier(Action<INotifier> action)

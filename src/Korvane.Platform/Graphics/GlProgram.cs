@@ -9,19 +9,29 @@ internal sealed unsafe class GlProgram
     /// <summary>The texture unit of the shadow map; a material's textures take those after it.</summary>
     public const int ShadowUnit = 0;
 
+    // Every vertex lands on one point outside the view.
+    private const string DrawsNothing = """
+        void main()
+        {
+        #ifdef VERTEX
+            gl_Position = vec4(2.0, 2.0, 2.0, 1.0);
+        #endif
+        }
+        """;
+
     private readonly GL _gl;
     private readonly int _localToWorld;
     private readonly int _normalToWorld;
 
-    public GlProgram(GL gl, Shader shader, string definitions)
+    private GlProgram(GL gl, string source, string definitions)
     {
         _gl = gl;
         Handle = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, shader, $"VERTEX {definitions}");
-        Attach(ShaderType.FragmentShader, shader, $"FRAGMENT {definitions}");
+        Attach(ShaderType.VertexShader, source, $"VERTEX {definitions}");
+        Attach(ShaderType.FragmentShader, source, $"FRAGMENT {definitions}");
         gl.LinkProgram(Handle);
         if (gl.GetProgram(Handle, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The shader {shader} does not link: {gl.GetProgramInfoLog(Handle)}");
+            throw new InvalidOperationException(gl.GetProgramInfoLog(Handle));
 
         gl.UseProgram(Handle);
         gl.Uniform1(gl.GetUniformLocation(Handle, "shadowMap"), ShadowUnit);
@@ -33,6 +43,20 @@ internal sealed unsafe class GlProgram
     public uint Handle { get; }
 
     public Property[] Properties { get; }
+
+    /// <summary>If the driver refuses the shader, logs that and returns a program that draws nothing.</summary>
+    public static GlProgram Of(GL gl, Shader shader, string definitions)
+    {
+        try
+        {
+            return new(gl, $"{Shader.Find("common").Source}#line 1\n{shader.Source}", definitions);
+        }
+        catch (InvalidOperationException refusal)
+        {
+            Log.Error($"The driver refuses the shader {shader}: {refusal.Message.ReplaceLineEndings(" ").Trim()}");
+            return new(gl, DrawsNothing, "");
+        }
+    }
 
     public void SetPose(Matrix4x4 localToWorld)
     {
@@ -47,15 +71,14 @@ internal sealed unsafe class GlProgram
         _gl.UniformMatrix3(_normalToWorld, 1, false, (float*)rows);
     }
 
-    private void Attach(ShaderType type, Shader shader, string definitions)
+    private void Attach(ShaderType type, string source, string definitions)
     {
         var header = definitions.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => $"#define {name}\n");
         var stage = _gl.CreateShader(type);
-        var common = Shader.Find("common").Source;
-        _gl.ShaderSource(stage, $"#version 330 core\n{string.Concat(header)}{common}#line 1\n{shader.Source}");
+        _gl.ShaderSource(stage, $"#version 330 core\n{string.Concat(header)}{source}");
         _gl.CompileShader(stage);
         if (_gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"The shader {shader} does not compile: {_gl.GetShaderInfoLog(stage)}");
+            throw new InvalidOperationException(_gl.GetShaderInfoLog(stage));
 
         _gl.AttachShader(Handle, stage);
         _gl.DeleteShader(stage);

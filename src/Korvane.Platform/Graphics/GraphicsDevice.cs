@@ -9,8 +9,7 @@ internal sealed unsafe class GraphicsDevice
 {
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
 
-    // A variant that the driver refuses keeps its exception, instead of being compiled and leaked again in every frame.
-    private readonly Dictionary<(Shader Shader, string Keywords), Lazy<GlProgram>> _programs = [];
+    private readonly Dictionary<(Shader Shader, string Keywords), GlProgram> _programs = [];
     private readonly GpuCache<Mesh, GlMesh> _meshes;
     private readonly GpuCache<Texture, GlTexture> _textures;
     private readonly uint _viewBuffer;
@@ -18,10 +17,10 @@ internal sealed unsafe class GraphicsDevice
     private Shader? _shader;
     private GlProgram? _program;
 
-    public GraphicsDevice(GL gl)
+    public GraphicsDevice(GL gl, bool fullQuality)
     {
         Gl = gl;
-        IsSoftware = SoftwareRenderers.Any(gl.GetStringS(StringName.Renderer).Contains);
+        IsSoftware = !fullQuality && SoftwareRenderers.Any(gl.GetStringS(StringName.Renderer).Contains);
         _meshes = new(mesh => new(gl, mesh));
         _textures = new(_ => new(gl));
         (_viewBuffer, _noVertices) = (gl.GenBuffer(), gl.GenVertexArray());
@@ -117,10 +116,9 @@ internal sealed unsafe class GraphicsDevice
 
     private GlProgram Select(Shader shader, string keywords)
     {
-        if (!_programs.TryGetValue((shader, keywords), out var variant))
-            _programs[(shader, keywords)] = variant = Variant(shader, keywords);
+        if (!_programs.TryGetValue((shader, keywords), out var program))
+            _programs[(shader, keywords)] = program = GlProgram.Of(Gl, shader, IsSoftware ? $"SOFTWARE {keywords}" : keywords);
 
-        var program = variant.Value;
         if (program != _program)
             Gl.UseProgram(program.Handle);
         if (shader != _shader)
@@ -135,9 +133,6 @@ internal sealed unsafe class GraphicsDevice
         (_shader, _program) = (shader, program);
         return program;
     }
-
-    private Lazy<GlProgram> Variant(Shader shader, string keywords) =>
-        new(() => new(Gl, shader, IsSoftware ? $"SOFTWARE {keywords}" : keywords));
 
     private void ResetDepthWrite()
     {

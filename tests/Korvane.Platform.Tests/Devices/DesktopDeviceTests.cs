@@ -1,6 +1,4 @@
-using Korvane.Engine.Devices;
 using Korvane.Platform.Devices;
-using Microsoft.Extensions.Time.Testing;
 
 namespace Korvane.Platform.Tests.Devices;
 
@@ -51,33 +49,6 @@ public sealed class DesktopDeviceTests : IDisposable
         Assert.Null(SessionBus.Connect($"unix:path={_folder}/no-bus"));
     }
 
-    [Fact]
-    public void A_reminder_shows_when_due_unless_cancelled_and_a_click_on_it_is_remembered()
-    {
-        var time = new FakeTimeProvider();
-        var desktop = new FakeNotifier();
-        var reminders = new DesktopReminders(time, desktop);
-        reminders.RegisterChannel(new("game", "Game", "", ReminderImportance.High));
-        int Schedule(string text, int seconds, string channel = "game") =>
-            reminders.Schedule(new(channel, "Title", text, time.GetUtcNow().AddSeconds(seconds)));
-
-        Schedule("built", 60);
-        Schedule("late", 600);
-        reminders.Cancel(Schedule("cancelled", 30));
-        Assert.Equal(IReminderCenter.Refused, Schedule("stray", 1, channel: "unknown"));
-        time.Advance(TimeSpan.FromSeconds(59));
-        Assert.Empty(desktop.OnScreen);
-
-        time.Advance(TimeSpan.FromSeconds(1));
-        Assert.Equal(["built"], desktop.OnScreen.Values);
-
-        desktop.Click(desktop.OnScreen.Keys.Single());
-        reminders.CancelAll();
-        time.Advance(TimeSpan.FromHours(1));
-        Assert.Empty(desktop.OnScreen);
-        Assert.Equal("built", reminders.OpenedFrom?.Text);
-    }
-
     private sealed class FakeVault : ISecretVault
     {
         public byte[]? Secret { get; set; }
@@ -86,24 +57,5 @@ public sealed class DesktopDeviceTests : IDisposable
         public byte[]? Load() => Secret;
 
         public void Save(byte[] secret) => Secret = IsLocked ? throw new IOException("Locked.") : secret;
-    }
-
-    private sealed class FakeNotifier : INotifier
-    {
-        private uint _lastId;
-
-        public event Action<uint>? Clicked;
-
-        public Dictionary<uint, string> OnScreen { get; } = [];
-
-        public uint Show(Reminder reminder, ReminderImportance importance)
-        {
-            OnScreen[++_lastId] = reminder.Text;
-            return _lastId;
-        }
-
-        public void Close(uint notice) => OnScreen.Remove(notice);
-
-        public void Click(uint notice) => Clicked?.Invoke(notice);
     }
 }

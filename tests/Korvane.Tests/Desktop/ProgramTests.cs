@@ -52,6 +52,8 @@ public sealed class ProgramTests : IDisposable
             }
         }
 
+        Assert.Contains("another copy", File.ReadAllText(Path.Combine(_folder.FullName, "korvane.log")));
+
         // The save has come to no harm.
         TestGame.Launched(options: new() { KeptFolder = _folder.FullName }).Dispose();
 
@@ -70,11 +72,14 @@ public sealed class ProgramTests : IDisposable
     }
 
     private static ProcessStartInfo Describe(string dataDirectory, string arguments = "") =>
-        new("dotnet",
+        new ProcessStartInfo("dotnet",
             $"\"{Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.dll")}\" --data-dir \"{dataDirectory}\" {arguments}")
         {
             RedirectStandardError = true,
-        };
+
+            // There is no such version, so a program that wants libicu aborts.
+            Environment = { ["DOTNET_SYSTEM_GLOBALIZATION_APPLOCALICU"] = "1.0" },
+        }.OnTestDisplay();
 
     private static void AssertRefused(ProcessStartInfo description, string reason)
     {
