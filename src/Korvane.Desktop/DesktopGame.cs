@@ -20,7 +20,8 @@ internal static class DesktopGame
         {
             using var claim = Claim(options.DataDirectory);
             using var log = new LogOutput(options.DataDirectory);
-            using var device = DesktopDevice.Install(options.DataDirectory, GameServer.HasSave(options.DataDirectory));
+            using var device = DesktopDevice.Install(
+                options.DataDirectory, GameServer.HasSave(options.DataDirectory), options.Time);
             using var host = new GameHost(options);
             using var window = DesktopWindow.Open("Korvane", options.ScreenSize);
             device.Reminders.Opened += window.Raise;
@@ -54,7 +55,7 @@ internal static class DesktopGame
         var path = Path.Combine(folder, "lock");
         try
         {
-            Directory.CreateDirectory(folder);
+            DataFolder.Create(folder);
             return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
         catch (IOException failure) when (File.Exists(path))

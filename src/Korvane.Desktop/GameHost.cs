@@ -1,6 +1,7 @@
 using Korvane.Content;
 using Korvane.Engine;
 using Korvane.Engine.Networking;
+using Korvane.Libs;
 using Korvane.Platform;
 using Korvane.Server;
 
@@ -11,7 +12,8 @@ public sealed record HostOptions(string DataDirectory)
     /// <summary>Without one, the host starts a server of its own on the same data folder.</summary>
     public string? ServerUrl { get; init; }
 
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    /// <summary>The game and its own server share it, so they agree on every step of the machine's clock.</summary>
+    public SteadyClock Time { get; init; } = new(TimeProvider.System);
 
     public int? Seed { get; init; }
 
@@ -34,6 +36,7 @@ public sealed class GameHost : IDisposable
         _server = options.ServerUrl is not null ? null : GameServer.StartAsync(new()
         {
             DataDirectory = options.DataDirectory,
+            DeviceId = Utils.GetDeviceId(),
             Time = options.Time,
             Seed = options.Seed,
             StartInTutorial = options.StartInTutorial,

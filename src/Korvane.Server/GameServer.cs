@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 
@@ -27,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
         Data = new(options.ContentDirectory);
         _file = new(options.DataDirectory);
         Accounts = new(_file, Data, options);
-        _application = new(new(_file, Accounts, Data), options);
+        _application = new(new(_file, Accounts, Data, options.DeviceId), options);
 
         // Kestrel without the generic host, which is slow to start and would take over the signals of the game's process.
         var settings = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestBody } };
@@ -45,18 +46,19 @@ public sealed class GameServer : IAsyncDisposable
 
     public static bool HasSave(string dataDirectory) => File.Exists(Path.Combine(dataDirectory, SaveFile.Name));
 
-    /// <exception cref="SaveFileException">The save in the data directory cannot be read.</exception>
+    /// <exception cref="SaveFileException">The save in the data directory cannot be used.</exception>
     public static Task<GameServer> StartAsync(ServerOptions options) => Task.Run(async () =>
     {
         var server = new GameServer(options);
         try
         {
+            server.Accounts.Check();
             await server._kestrel.StartAsync(server._application, CancellationToken.None);
             return server;
         }
         catch
         {
-            await server.DisposeAsync();
+            server.Close();
             throw;
         }
     });
@@ -68,6 +70,19 @@ public sealed class GameServer : IAsyncDisposable
 
         using var grace = new CancellationTokenSource(ShutdownGrace);
         await _kestrel.StopAsync(grace.Token).ConfigureAwait(false);
+        try
+        {
+            Accounts.SaveTime();
+        }
+        catch (Exception error) when (error is Refusal or SqliteException or InvalidDataException)
+        {
+            // The time of the last request is nearly as good.
+        }
+        Close();
+    }
+
+    private void Close()
+    {
         _kestrel.Dispose();
         _file.Dispose();
     }

@@ -1,5 +1,6 @@
 namespace Korvane.Server;
 
-/// <summary>The save file cannot be read. It has been left as it was.</summary>
-public sealed class SaveFileException(string path, string reason, Exception? cause = null)
-    : IOException($"The save file {path} cannot be read and was left untouched: {reason}", cause);
+/// <summary>The game cannot go on from this save file, which has been left as it was.</summary>
+/// <param name="problem">Completes a sentence about the file.</param>
+public sealed class SaveFileException(string path, string problem, Exception? cause = null)
+    : IOException($"The save file {path} {problem}", cause);

@@ -10,7 +10,10 @@ public sealed record ServerOptions
     /// <summary>The loopback port to listen on; 0 takes a free one.</summary>
     public int Port { get; init; }
 
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    /// <summary>The one device that may sign in. Without it any may, and each gets an account.</summary>
+    public string? DeviceId { get; init; }
+
+    public SteadyClock Time { get; init; } = new(TimeProvider.System);
 
     /// <summary>Fixes every roll of the accounts created from now on. Without it each account gets a random seed.</summary>
     public int? Seed { get; init; }

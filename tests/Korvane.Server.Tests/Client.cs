@@ -61,6 +61,13 @@ internal static class JsonPaths
 
     public static List<JsonNode> List(this JsonNode node, string path) => [.. node.At(path).AsArray().OfType<JsonNode>()];
 
+    public static IEnumerable<JsonNode> Leaves(this JsonNode? node) => node switch
+    {
+        JsonObject properties => properties.SelectMany(property => Leaves(property.Value)),
+        JsonArray items => items.SelectMany(Leaves),
+        _ => node is null ? [] : [node],
+    };
+
     /// <summary>The one entry of a list that has the given value under a key.</summary>
     public static JsonNode Entry(this JsonNode node, string path, string key, object value) =>
         Assert.Single(node.List(path), entry => $"{entry[key]}" == $"{value}");

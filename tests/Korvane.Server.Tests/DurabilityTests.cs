@@ -25,6 +25,7 @@ public sealed class DurabilityTests : ServerTest
 
         Assert.Equal(Pack.Cost.Cost * 4, Player.Wallet[ItemIds.Gems]);
         Assert.Equal(409, Client.Send("GET /sync", null, id).Status);
+        Assert.Equal(400, Client.Send("GET /sync", null, ("User-RequestUUID", new('x', 129))).Status);
     }
 
     [Fact]
@@ -99,11 +100,57 @@ public sealed class DurabilityTests : ServerTest
             using var command = new SqliteCommand(damage, connection);
             command.ExecuteNonQuery();
         }
+
+        await AssertStartRefused("cannot be read");
+    }
+
+    [Fact]
+    public async Task A_read_only_save_is_not_called_unreadable()
+    {
+        // File permissions do not bind an administrator, but this byte of the header does.
+        const int WriteVersion = 18;
+        await Server.DisposeAsync();
+        var save = await File.ReadAllBytesAsync(SavePath);
+        save[WriteVersion] = 3;
+        await File.WriteAllBytesAsync(SavePath, save);
+
+        await AssertStartRefused("cannot be written");
+    }
+
+    [Theory]
+    [InlineData("tower", "sentry_1")]
+    [InlineData("building", "hangar_1")]
+    [InlineData("helicopter", "kestrel_6")]
+    [InlineData("league", "bronze")]
+    [InlineData("item", "booster_1h")]
+    public async Task A_save_that_holds_what_the_content_no_longer_knows_is_refused_by_name(string kind, string id)
+    {
+        GivenRich();
+        await Server.DisposeAsync();
+
+        await AssertStartRefused($"the {kind} \"{id}\"", Options with { ContentDirectory = ContentWithRenamed(id) });
+    }
+
+    private string ContentWithRenamed(string id)
+    {
+        var (original, copy) = (Options.ContentDirectory, Path.Combine(Folder, "content"));
+        foreach (var path in Directory.GetFiles(original, "*.json", SearchOption.AllDirectories))
+        {
+            var target = new FileInfo(Path.Combine(copy, Path.GetRelativePath(original, path)));
+            target.Directory?.Create();
+            File.WriteAllText(target.FullName, File.ReadAllText(path).Replace($"\"{id}\"", "\"renamed\""));
+        }
+        return copy;
+    }
+
+    private async Task AssertStartRefused(string reason, ServerOptions? options = null)
+    {
         var before = await File.ReadAllBytesAsync(SavePath);
 
-        var error = await Assert.ThrowsAsync<SaveFileException>(() => GameServer.StartAsync(Options));
+        var error = await Assert.ThrowsAsync<SaveFileException>(() => GameServer.StartAsync(options ?? Options));
 
         Assert.Contains(SavePath, error.Message);
+        Assert.Contains(reason, error.Message);
         Assert.Equal(before, await File.ReadAllBytesAsync(SavePath));
     }
 }

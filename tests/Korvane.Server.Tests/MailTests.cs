@@ -25,7 +25,7 @@ public sealed class MailTests : ServerTest
         var since = $"GET /messages?since={Now}";
         Assert.Empty(Ok(since).AsArray());
 
-        Ok("PATCH /messages", new { ids = ids[1..], read = 1 });
+        Assert.Single(Ok("PATCH /messages", new { ids = new[] { ids[1], ids[1] }, read = 1 }).AsArray());
         var marked = Ok("PATCH /messages", new { ids = ids[1..], favourite = 1 }).At("0");
         Assert.Equal((1, 1, 0), (marked.Number("read"), marked.Number("favourite"), marked.Number("deleted")));
         Assert.Null(marked["rewards"]);

@@ -99,6 +99,27 @@ public sealed class MalformedRequestTests : ServerTest
     }
 
     [Fact]
+    public void An_unknown_id_in_a_body_is_the_senders_fault()
+    {
+        GivenRich();
+        Given(player => player.Base.UpgradeTower(player.Account.Towers[0].Id));
+        var headquarters = Player.Account.Buildings[0].Id;
+
+        Refused("POST /towers", new { slot_id = 105, tower_id = "none" }, "Unknown tower");
+        Refused($"POST /towers/{Player.Account.Towers[^1].Id}/speed-up", new { booster_id = "none" }, "Unknown booster");
+        Refused($"POST /generators/{headquarters}/collecting", because: "Unknown generator");
+        Refused("POST /helicopters", new { helicopter_id = "none" }, "Unknown helicopter");
+        Refused("POST /match-candidate", new { selected_helicopter = "kestrel_6", selected_difficulty = 9 }, "Unknown diff");
+        Refused("POST /players/me/collect-gift", new { gift_id = "none" }, "Unknown gift");
+        Refused("POST /cheat/item-balance", new { mode = "SET", item_id = "none", amount = 1 }, "Unknown item");
+        foreach (var slot in (string[])["none", Player.Loadout.OpenSlots.First()])
+            Refused("POST /players/me/update-consumable-slots", new[] { new { slot_id = slot, item_id = "none" } }, "Unknown");
+
+        Given(player => player.Tutorial.JumpTo(Act.FirstFlight));
+        Refused("POST /match-candidate", new { selected_helicopter = "kestrel_1", use_bot = "none" }, "Unknown bot");
+    }
+
+    [Fact]
     public void A_batch_takes_no_batch_and_no_operation_with_an_answer_of_another_form()
     {
         foreach (var (method, uri) in new[] { ("POST", "/batch"), ("DELETE", "/players/me"), ("GET", "/initialize") })
@@ -109,21 +130,14 @@ public sealed class MalformedRequestTests : ServerTest
     private static IEnumerable<string> Spoiled(string sample)
     {
         const string Mark = "spoiled";
-        var count = Values(JsonNode.Parse(sample)).Count();
+        var count = JsonNode.Parse(sample).Leaves().Count();
         for (var i = 0; i < count; i++)
         {
             var copy = JsonNode.Parse(sample);
-            Values(copy).ElementAt(i).ReplaceWith(Mark);
+            copy.Leaves().ElementAt(i).ReplaceWith(Mark);
             foreach (var wrong in WrongValues)
                 yield return copy?.ToJsonString().Replace($"\"{Mark}\"", wrong) ?? "";
         }
-
-        static IEnumerable<JsonNode> Values(JsonNode? node) => node switch
-        {
-            JsonObject properties => properties.SelectMany(property => Values(property.Value)),
-            JsonArray items => items.SelectMany(Values),
-            _ => node is null ? [] : [node],
-        };
     }
 
     /// <summary>Puts in the id of something that exists, so that the request gets as far as its body.</summary>

@@ -15,7 +15,7 @@ public abstract class ServerTest : IAsyncLifetime
     protected string Folder { get; } = Directory.CreateTempSubdirectory("korvane-server-").FullName;
 
     protected virtual ServerOptions Options =>
-        new() { DataDirectory = Folder, Time = Time, Seed = 7, StartInTutorial = false, OnError = _failures.Add };
+        new() { DataDirectory = Folder, Time = new(Time), Seed = 7, StartInTutorial = false, OnError = _failures.Add };
 
     protected GameServer Server => _server ?? throw new InvalidOperationException("The server is not running.");
 

@@ -32,6 +32,32 @@ public sealed class SessionTests : ServerTest
     }
 
     [Fact]
+    public async Task A_server_for_one_device_admits_no_other_not_even_with_an_older_token()
+    {
+        using var other = new Client(Server.Url);
+        other.SignIn("another-device");
+        await Server.DisposeAsync();
+
+        await using var server = await GameServer.StartAsync(Options with { DeviceId = Device });
+        Client.Url = other.Url = server.Url;
+
+        Client.SignIn(Device);
+        Assert.Equal(401, other.Send("GET /sync").Status);
+        Assert.Equal(403, other.Send("POST /tokens", new { type = "basic", device_id = "another-device" }).Status);
+    }
+
+    [Theory]
+    [InlineData("Host", "localhost:80", 200)]
+    [InlineData("Host", "[::1]:80", 200)]
+    [InlineData("Host", "evil.test", 403)]
+    [InlineData("Host", "localhost.evil.test", 403)]
+    [InlineData("Host", "192.168.0.2", 403)]
+    [InlineData("Origin", "http://localhost", 403)]
+    [InlineData("Origin", "null", 403)]
+    public void A_request_from_a_web_page_or_for_another_host_is_refused(string header, string value, int status) =>
+        Assert.Equal(status, Client.Send("POST /tokens", new { type = "basic", device_id = Device }, (header, value)).Status);
+
+    [Fact]
     public void A_missing_wrong_or_expired_token_gets_401()
     {
         using var stranger = new Client(Server.Url);
@@ -46,6 +72,20 @@ public sealed class SessionTests : ServerTest
         stranger.Ok("POST /events", new { events = Array.Empty<object>() });
         Wait(1);
         Assert.Equal(401, stranger.Send("GET /sync").Status);
+    }
+
+    [Fact]
+    public async Task A_new_save_and_its_folder_are_for_their_owner_only()
+    {
+        var folder = Path.Combine(Folder, "new");
+        await using var server = await GameServer.StartAsync(Options with { DataDirectory = folder });
+        server.Accounts.Inspect(Device);
+
+        foreach (var path in Directory.GetFiles(folder).Append(folder))
+        {
+            if (!OperatingSystem.IsWindows())
+                Assert.False(File.GetUnixFileMode(path).HasFlag(UnixFileMode.OtherRead), path);
+        }
     }
 
     [Fact]

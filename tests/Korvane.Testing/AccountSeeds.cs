@@ -1,3 +1,4 @@
+using Korvane.Server;
 using Korvane.Server.Rules;
 
 namespace Korvane.Testing;
@@ -42,7 +43,7 @@ internal static class AccountSeeds
     public static void SilencePopups(this Player player)
     {
         foreach (var id in player.Data.OfferIds)
-            player.Account.Offers[id] = new(player.Now, player.Now + 100_000_000, [], Bought: true);
+            player.Account.Offers[id] = new(player.Now, player.Now.Plus(100_000_000), [], Bought: true);
         player.Account.WaitingRewards.Remove(League.FirstEnterReward);
     }
 

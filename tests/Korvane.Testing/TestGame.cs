@@ -20,6 +20,8 @@ public sealed record TestOptions
 
     public bool StartInTutorial { get; init; }
 
+    public DateTimeOffset StartTime { get; init; } = new(2030, 3, 4, 9, 0, 0, TimeSpan.Zero);
+
     /// <summary>A server to play against in place of the real one.</summary>
     public string? ServerUrl { get; init; }
 
@@ -48,12 +50,13 @@ public sealed partial class TestGame : IDisposable
     private TestGame(TestOptions options)
     {
         _options = options;
+        Time = new(options.StartTime);
         _folder = options.KeptFolder is { } kept ? Directory.CreateDirectory(kept) : Directory.CreateTempSubdirectory("korvane-");
         _host = CreateHost();
         Log.Written += Record;
     }
 
-    public FakeTimeProvider Time { get; } = new(new(2030, 3, 4, 9, 0, 0, TimeSpan.Zero));
+    public FakeTimeProvider Time { get; }
 
     public Runtime Runtime => _host.Runtime;
 
@@ -97,9 +100,11 @@ public sealed partial class TestGame : IDisposable
     }
 
     /// <summary>Quits, and starts again on the same data folder.</summary>
-    public void Relaunch()
+    /// <param name="clockStep">How far the clock moves in between, either way.</param>
+    public void Relaunch(TimeSpan clockStep = default)
     {
         _host.Dispose();
+        MoveClock(clockStep);
         _host = CreateHost();
         Launch();
         WaitForStart();
@@ -121,10 +126,13 @@ public sealed partial class TestGame : IDisposable
 
     public void Wait(float seconds) => Step(Maths.CeilToInt(seconds * _options.FrameRate));
 
+    /// <summary>Sets the machine's clock forward or back.</summary>
+    public void MoveClock(TimeSpan span) => Time.AdjustTime(Time.GetUtcNow() + span);
+
     /// <summary>Jumps the clock of both sides, then runs a frame.</summary>
     public void Skip(TimeSpan span)
     {
-        Time.Advance(span);
+        MoveClock(span);
         Step();
     }
 
@@ -187,7 +195,7 @@ public sealed partial class TestGame : IDisposable
 
         var host = new GameHost(new(_folder.FullName)
         {
-            Time = Time,
+            Time = new(Time),
             Seed = _options.Seed,
             ScreenSize = _options.ScreenSize,
             StartInTutorial = _options.StartInTutorial,

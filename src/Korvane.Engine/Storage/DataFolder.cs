@@ -3,6 +3,8 @@ namespace Korvane.Engine;
 /// <summary>The writable folder of the player's local files.</summary>
 public static class DataFolder
 {
+    private const UnixFileMode ReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     public static string Location { get; private set; } = "";
 
     public static string PathOf(string name) => Path.Combine(Location, name);
@@ -20,18 +22,30 @@ public static class DataFolder
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            options.UnixCreateMode = ReadWrite;
 
         var temporary = Path.GetFullPath($"{path}.{Environment.ProcessId}.tmp");
-        Directory.CreateDirectory(Path.GetDirectoryName(temporary) ?? Location);
-        using (var stream = new FileStream(temporary, options))
+        Create(Path.GetDirectoryName(temporary) ?? Location);
+        try
         {
-            stream.Write(content);
-            stream.Flush(flushToDisk: true);
-        }
+            using (var stream = new FileStream(temporary, options))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
 
-        File.Move(temporary, path, overwrite: true);
+            File.Move(temporary, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(temporary);
+        }
     }
 
-    internal static void Open(string location) => Location = Directory.CreateDirectory(location).FullName;
+    /// <summary>Makes a folder that only its owner can enter, unless it exists.</summary>
+    public static DirectoryInfo Create(string path) => OperatingSystem.IsWindows()
+        ? Directory.CreateDirectory(path)
+        : Directory.CreateDirectory(path, ReadWrite | UnixFileMode.UserExecute);
+
+    internal static void Open(string location) => Location = Create(location).FullName;
 }

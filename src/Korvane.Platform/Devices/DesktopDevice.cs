@@ -8,10 +8,10 @@ public sealed class DesktopDevice : IDisposable
 {
     private readonly SessionBus? _bus;
 
-    private DesktopDevice(string dataDirectory, string deviceId)
+    private DesktopDevice(string dataDirectory, string deviceId, TimeProvider time)
     {
         _bus = OperatingSystem.IsLinux() ? SessionBus.Connect(DBusAddress.Session) : null;
-        Reminders = new DesktopReminders(TimeProvider.System, _bus is null ? null : new BusNotifier(_bus));
+        Reminders = new DesktopReminders(time, _bus is null ? null : new BusNotifier(_bus));
 
         Device.UniqueId = deviceId;
         Device.Info = new DesktopSystemInfo();
@@ -23,11 +23,12 @@ public sealed class DesktopDevice : IDisposable
     public DesktopReminders Reminders { get; }
 
     /// <param name="saveExists">Whether the folder holds a save. Ask before the local server has made one.</param>
+    /// <param name="time">The clock by which the game sets its reminders.</param>
     /// <exception cref="DeviceIdLostException">There is a save, but the id that opens it is missing or damaged.</exception>
-    public static DesktopDevice Install(string dataDirectory, bool saveExists)
+    public static DesktopDevice Install(string dataDirectory, bool saveExists, TimeProvider time)
     {
         var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataDirectory));
-        return new DesktopDevice(folder, DeviceIdFile.ReadOrCreate(folder, saveExists));
+        return new DesktopDevice(folder, DeviceIdFile.ReadOrCreate(folder, saveExists), time);
     }
 
     public void Dispose()

@@ -19,8 +19,15 @@ public static class DeviceIdFile
             throw new DeviceIdLostException(path);
 
         var id = Guid.NewGuid().ToString();
-        DataFolder.WriteFile(path, Encoding.UTF8.GetBytes($"{id}\n{ChecksumOf(id)}\n"));
-        return id;
+        try
+        {
+            DataFolder.WriteFile(path, Encoding.UTF8.GetBytes($"{id}\n{ChecksumOf(id)}\n"));
+            return id;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The data folder {dataDirectory} cannot be written: {failure.Message}", failure);
+        }
     }
 
     // With one digit changed an id is still an id, only of nobody's account.

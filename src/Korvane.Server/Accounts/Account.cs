@@ -1,11 +1,11 @@
 namespace Korvane.Server.Accounts;
 
-/// <summary>Everything that is saved of one player. Times are Unix seconds.</summary>
+/// <summary>Everything that is saved of one player. Times are Unix seconds, and the timeline has to know each.</summary>
 internal sealed class Account
 {
     public required string Id { get; init; }
     public required Dice Dice { get; init; }
-    public required int CreatedAt { get; init; }
+    public required int CreatedAt { get; set; }
     public required string Name { get; set; }
     public required string AvatarId { get; set; }
     public required int MapId { get; init; }
@@ -51,10 +51,15 @@ internal sealed class Account
     /// <summary>The account as it was when the running tutorial act began.</summary>
     public Account? ActStart { get; set; }
 
+    public ClockReading? LastSaved { get; set; }
+
     public int NextId() => ++LastId;
 
     public Account Clone() => Json.Read<Account>(Json.Write(this));
 }
+
+/// <param name="Lead">The seconds by which that time was ahead of the machine's clock.</param>
+internal sealed record ClockReading(int Time, int Lead);
 
 internal enum Act
 {

@@ -10,8 +10,8 @@ internal sealed class Letter
     public required string Topic { get; init; }
 
     public required string Caption { get; init; }
-    public required LetterBody Body { get; init; }
-    public required int CreatedAt { get; init; }
+    public required LetterBody Body { get; set; }
+    public required int CreatedAt { get; set; }
     public required int ModifiedAt { get; set; }
 
     public bool Read { get; set; }

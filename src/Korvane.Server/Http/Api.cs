@@ -8,22 +8,24 @@ using Korvane.Server.Storage;
 namespace Korvane.Server.Http;
 
 /// <summary>Turns a request into its answer, in one transaction that is committed before the answer leaves.</summary>
-internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData data)
+internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData data, string? onlyDeviceId)
 {
-    private const int TokenLifetime = 90 * 24 * 60 * 60;
+    private const int TokenLifetime = 90 * UnixTime.Day;
     private const int LongestId = 256;
+    private const int LongestRequestId = 128;
     private const string Bearer = "Bearer ";
 
     private static readonly string[] SignInTypes = ["basic", "game_center", "google", "google_auth"];
 
-    public JsonNode Answer(HttpRequest request, ReadOnlyMemory<byte> body, int now)
+    public JsonNode Answer(HttpRequest request, ReadOnlyMemory<byte> body)
     {
         var path = request.Path.Value ?? "";
         return request.Method switch
         {
             "GET" when RoutingPath().IsMatch(path) => new JsonObject { ["server"] = $"{request.Scheme}://{request.Host}" },
-            "POST" when path == "/tokens" => file.Transact(() => SignIn(RequestBody.Parse(body.Span).As<SignInRequest>(), now)),
-            _ => file.Transact(() => Operate(request, path, body, now)),
+            "POST" when path == "/tokens" =>
+                accounts.Transact(now => SignIn(RequestBody.Parse(body.Span).As<SignInRequest>(), now)),
+            _ => accounts.Transact(now => Operate(request, path, body, now)),
         };
     }
 
@@ -34,14 +36,17 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
     {
         if (!SignInTypes.Contains(request.Type) || request.DeviceId.Length is 0 or > LongestId)
             throw Refusal.Malformed("A sign-in needs a known type and a device id.");
+        if (onlyDeviceId is not null && request.DeviceId != onlyDeviceId)
+            throw Refusal.Forbidden("This server is for one device only.");
 
         var key = accounts.KeyOf(request.DeviceId, now);
         if (request.UserId is { } userId && userId != file.Load(key).Id)
-            throw new Refusal(StatusCodes.Status403Forbidden, "That account does not belong to this device.");
+            throw Refusal.Forbidden("That account does not belong to this device.");
 
         var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
-        file.AddToken(token, key, now, now + TokenLifetime);
-        return new JsonObject { ["access_token"] = token, ["expires_at"] = now + TokenLifetime };
+        var expiresAt = now.Plus(TokenLifetime);
+        file.AddToken(token, key, now, expiresAt);
+        return new JsonObject { ["access_token"] = token, ["expires_at"] = expiresAt };
     }
 
     private JsonNode Operate(HttpRequest request, string path, ReadOnlyMemory<byte> body, int now)
@@ -68,6 +73,7 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
     private long Authenticate(string authorization, int now) =>
         authorization.StartsWith(Bearer, StringComparison.Ordinal)
         && file.KeyOfToken(authorization[Bearer.Length..], now) is { } key
+        && (onlyDeviceId is null || key == file.KeyOfDevice(onlyDeviceId))
             ? key
             : throw Refusal.Unauthorized();
 
@@ -76,6 +82,8 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
     {
         if (requestId.Length == 0)
             return run();
+        if (requestId.Length > LongestRequestId)
+            throw Refusal.Malformed($"A request id has at most {LongestRequestId} characters.");
         if (file.FindReceipt(key, requestId) is { } receipt)
         {
             Refusal.Unless(receipt.Operation == operation, "This request id was used for another operation.");

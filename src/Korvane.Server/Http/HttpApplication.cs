@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -16,11 +17,11 @@ internal sealed class HttpApplication(Api api, ServerOptions options) : IHttpApp
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
-        var (status, answer, now) = await AnswerAsync(context.Request);
+        var (status, answer) = await AnswerAsync(context.Request);
         var bytes = Encoding.UTF8.GetBytes(answer.ToJsonString());
         var response = context.Response;
         response.StatusCode = status;
-        response.Headers.Date = now.ToString("R");
+        response.Headers.Date = options.Time.GetUtcNow().ToString("R");
         response.ContentType = "application/json";
         response.ContentLength = bytes.Length;
         await response.Body.WriteAsync(bytes);
@@ -28,8 +29,20 @@ internal sealed class HttpApplication(Api api, ServerOptions options) : IHttpApp
 
     private static JsonObject Message(string text) => new() { ["message"] = text };
 
-    private async Task<(int Status, JsonNode Answer, DateTimeOffset Now)> AnswerAsync(HttpRequest request)
+    /// <summary>
+    /// Any web page can make a browser send requests to loopback. Those name the page as their origin, or else carry the
+    /// page's own host name, which it has pointed here.
+    /// </summary>
+    private static bool IsLocal(HttpRequest request) =>
+        request.Headers.Origin.Count == 0
+        && (request.Host.Host.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+            || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
+
+    private async Task<(int Status, JsonNode Answer)> AnswerAsync(HttpRequest request)
     {
+        if (!IsLocal(request))
+            return (StatusCodes.Status403Forbidden, Message("This server answers only programs on its own machine."));
+
         using var body = new MemoryStream();
         try
         {
@@ -37,22 +50,21 @@ internal sealed class HttpApplication(Api api, ServerOptions options) : IHttpApp
         }
         catch (BadHttpRequestException error)
         {
-            return (error.StatusCode, Message(error.Message), options.Time.GetUtcNow());
+            return (error.StatusCode, Message(error.Message));
         }
 
-        var now = options.Time.GetUtcNow();
         try
         {
-            return (StatusCodes.Status200OK, api.Answer(request, body.ToArray(), (int)now.ToUnixTimeSeconds()), now);
+            return (StatusCodes.Status200OK, api.Answer(request, body.ToArray()));
         }
         catch (Refusal refusal)
         {
-            return (refusal.Status, Message(refusal.Message), now);
+            return (refusal.Status, Message(refusal.Message));
         }
         catch (Exception error)
         {
             options.OnError?.Invoke(error);
-            return (StatusCodes.Status500InternalServerError, Message($"The server has failed: {error.Message}"), now);
+            return (StatusCodes.Status500InternalServerError, Message($"The server has failed: {error.Message}"));
         }
     }
 }

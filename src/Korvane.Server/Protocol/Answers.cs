@@ -33,7 +33,7 @@ internal static class Answers
             BattleId = raid.Id,
             raid.Match.Base.MapId,
             StartAt = raid.StartedAt,
-            ActiveTo = raid.StartedAt + rules.BattleTtlSec,
+            ActiveTo = raid.StartedAt.Plus(rules.BattleTtlSec),
             Player = new { SelectedHelicopterId = raid.HelicopterId, raid.Helicopters, ConsumableItems = raid.Consumables },
             Enemy = new { raid.Match.Base.Buildings, raid.Match.Base.Towers },
         },

@@ -248,7 +248,8 @@ internal static class Routes
     private static void ChangeBalance(Call call)
     {
         var cheat = call.Body<CheatRequest>();
-        call.Player.Wallet[cheat.ItemId] = cheat.ApplyTo(call.Player.Wallet[cheat.ItemId]);
+        var item = call.Player.Data.Items.Requested(cheat.ItemId);
+        call.Player.Wallet[item.Id] = cheat.ApplyTo(call.Player.Wallet[item.Id]);
     }
 
     private static void ChangeHelicopterExperience(Call call)

@@ -39,7 +39,7 @@ internal sealed class Hangar(Player player)
     // The hangar window asks for blueprints and experience only, so the records' other requirements do not apply here.
     public void Build(string recordId)
     {
-        var step = player.Data.Helicopters[recordId].Construction
+        var step = player.Data.Helicopters.Requested(recordId).Construction
             ?? throw Refusal.Conflict($"{recordId} is reached by upgrading.");
         Add(recordId);
         player.Wallet.Pay(step.Cost.ToBundle());

@@ -72,7 +72,7 @@ internal sealed class HomeBase(Player player)
 
     public Tower BuildTower(int slotId, string recordId)
     {
-        var record = Data.Towers[recordId];
+        var record = Data.Towers.Requested(recordId);
         var step = record.Construction ?? throw Refusal.Conflict($"{recordId} is reached by upgrading.");
         RequirePlaceFor(record, slotId);
         var owned = Account.Towers.Count(tower => Data.Towers[tower.RecordId].Type == record.Type);
@@ -100,7 +100,7 @@ internal sealed class HomeBase(Player player)
             RecordId = next.Id,
             SlotId = building.SlotId,
             Experience = step.Experience,
-            FinishTs = player.Now + step.Time,
+            FinishTs = player.Now.Plus(step.Time),
             Pool = building.Pool,
         };
         Account.Buildings[Account.Buildings.IndexOf(building)] = upgraded;
@@ -133,7 +133,7 @@ internal sealed class HomeBase(Player player)
         }
         else
         {
-            var seconds = Data.Boosters[itemId].Value;
+            var seconds = Data.Boosters.Requested(itemId).Value;
             player.Wallet.Pay(itemId, left > 0 ? 1 : 0);
             work.FinishTs -= Math.Min(seconds, left);
         }
@@ -182,7 +182,7 @@ internal sealed class HomeBase(Player player)
         Refusal.Unless(requiredId == -1 || IsUnlocked(plots, requiredId), $"Number {requiredId} must be unlocked first.");
         RequireBuilder();
         Charge(terms.Requirements, terms.Cost);
-        plots[id] = new() { FinishTs = player.Now + terms.UnlockingTime };
+        plots[id] = new() { FinishTs = player.Now.Plus(terms.UnlockingTime) };
     }
 
     private Tower StartTower(UnitRecord record, Step step, int slotId)
@@ -195,7 +195,7 @@ internal sealed class HomeBase(Player player)
             RecordId = record.Id,
             SlotId = slotId,
             Experience = step.Experience,
-            FinishTs = player.Now + step.Time,
+            FinishTs = player.Now.Plus(step.Time),
         };
         Account.Towers.Add(tower);
         return tower;

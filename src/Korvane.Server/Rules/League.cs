@@ -105,12 +105,12 @@ internal sealed class League(Player player)
         // Squaring the roll leaves a few keen rivals at the top and many idle ones below.
         var rivals = player.Opponents.MakeRivals(seasons.BucketSize - 1)
             .Select(profile => new Rival(profile, 1 + (int)(best * Math.Pow(player.Dice.Fraction(), 2))));
-        return new(league.Id, number, player.Dice.NewId(), startedAt, startedAt + duration, [.. rivals]);
+        return new(league.Id, number, player.Dice.NewId(), startedAt, startedAt.Plus(duration), [.. rivals]);
     }
 
     private void Enter()
     {
-        Standing.NextAttackAt = player.Now + AttackPause();
+        Standing.NextAttackAt = player.Now.Plus(AttackPause());
         Restore();
         if (!Standing.Visited.Contains(Season.LeagueId))
         {
@@ -125,7 +125,7 @@ internal sealed class League(Player player)
         // The last restore falls on the season's end. That is also what makes the client ask for the next season.
         var period = Data.Seasons.RestorePeriodSec;
         var periods = (player.Now - 1 - Season.StartedAt) / period + 1;
-        Standing.RestoreAt = Math.Min(Season.EndsAt, Season.StartedAt + periods * period);
+        Standing.RestoreAt = Math.Min(Season.EndsAt, Season.StartedAt.Plus((long)periods * period));
 
         player.Wallet.TopUp(new() { [Rules.TicketItem] = Rules.DefaultTicketsAmount });
         player.Wallet[Rules.GeneratorTicketItem] = 0;
@@ -171,10 +171,10 @@ internal sealed class League(Player player)
                 shotDown++;
             Season.Stars += shotDown * Rules.RewardStarsDefencePerHelicopter;
             player.Mail.Report("defence_result", new AttackReport(attacker, shotDown), Standing.NextAttackAt);
-            Standing.NextAttackAt += AttackPause();
+            Standing.NextAttackAt = Standing.NextAttackAt.Plus(AttackPause());
         }
         if (Standing.NextAttackAt <= player.Now)
-            Standing.NextAttackAt = player.Now + AttackPause();
+            Standing.NextAttackAt = player.Now.Plus(AttackPause());
     }
 
     private int AttackPause() => player.Dice.Between(Data.Seasons.AttackPeriodSec / 2, Data.Seasons.AttackPeriodSec * 3 / 2);

@@ -12,11 +12,12 @@ internal sealed class Loadout(Player player)
     {
         foreach (var (slotId, itemId) in choices)
         {
-            Refusal.Unless(OpenSlots.Contains(player.Data.ConsumableSlots[slotId].SlotId), $"The slot {slotId} is locked.");
+            var slot = player.Data.ConsumableSlots.Requested(slotId);
+            Refusal.Unless(OpenSlots.Contains(slot.SlotId), $"The slot {slotId} is locked.");
             Chosen.Remove(slotId);
 
             // An item that has run out empties the slot: the client may still show it there.
-            if (!string.IsNullOrWhiteSpace(itemId) && player.Wallet[player.Data.Consumables[itemId].ItemId] > 0)
+            if (!string.IsNullOrWhiteSpace(itemId) && player.Wallet[player.Data.Consumables.Requested(itemId).ItemId] > 0)
                 Chosen[slotId] = itemId;
         }
         var groups = Chosen.Values.DistinctBy(itemId => player.Data.Consumables[itemId].GroupId).Count();

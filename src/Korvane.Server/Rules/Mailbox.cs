@@ -5,7 +5,7 @@ internal sealed class Mailbox(Player player)
     private const int MostReportsKept = 40;
 
     // A running client lists a letter until a poll tells it of the deletion, and may name it in a request until then.
-    private const int SecondsDeletedAreKept = 7 * 24 * 60 * 60;
+    private const int SecondsDeletedAreKept = 7 * UnixTime.Day;
 
     private List<Letter> Letters => player.Account.Letters;
 
@@ -42,7 +42,7 @@ internal sealed class Mailbox(Player player)
 
     public List<Letter> Mark(IEnumerable<string> ids, bool? read, bool? deleted, bool? favourite)
     {
-        var letters = ids.Select(id => this[id]).ToList();
+        var letters = ids.Distinct().Select(id => this[id]).ToList();
         foreach (var letter in letters)
         {
             letter.Read = read ?? letter.Read;

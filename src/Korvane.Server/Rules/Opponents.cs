@@ -9,7 +9,7 @@ internal sealed class Opponents(Player player)
 
     public Match Find(int difficulty)
     {
-        var scale = ScaleOf(Data.Difficulties[difficulty]);
+        var scale = ScaleOf(Data.Difficulties.Requested(difficulty));
         var level = LevelAt(scale);
         var layout = MakeBase(level, scale);
         return Propose(new(RaidKind.Ordinary, difficulty, Owner(Dice.Pick(Data.Opponents.Names), level, layout), layout));
@@ -18,7 +18,7 @@ internal sealed class Opponents(Player player)
     public Match FindBot(string botId)
     {
         Refusal.Unless(player.Tutorial.IsRunning, "Bots are raided in the tutorial only.");
-        var layout = Data.Bots[botId].Base;
+        var layout = Data.Bots.Requested(botId).Base;
         var owner = Owner(Data.Text("server_bot_name"), player.Level, layout) with { AvatarId = GameData.BotAvatar };
         return Propose(new(RaidKind.Tutorial, Data.MiddleDifficulty.Difficulty, owner, layout));
     }

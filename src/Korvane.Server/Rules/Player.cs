@@ -32,6 +32,7 @@ internal sealed class Player(Account account, GameData data, int now)
     public League League => new(this);
     public Mailbox Mail => new(this);
     public Tutorial Tutorial => new(this);
+    public Timeline Timeline => new(this);
 
     /// <summary>Brings about whatever has fallen due. Doing it twice at one moment changes nothing.</summary>
     public void CatchUp()

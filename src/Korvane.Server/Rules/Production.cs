@@ -18,7 +18,7 @@ internal sealed class Production(Player player)
     public void Start(Building building)
     {
         if (player.Data.Generators.Find(building.RecordId) is { } record)
-            building.PeriodEnd = player.Now + record.At(player.Level).Period;
+            building.PeriodEnd = player.Now.Plus(record.At(player.Level).Period);
     }
 
     /// <summary>The periods run on while the store is full, as they do in the client.</summary>
@@ -29,7 +29,7 @@ internal sealed class Production(Player player)
             var tier = record.At(player.Level);
             var periods = (player.Now - building.PeriodEnd) / tier.Period + 1;
             var made = (int)Math.Min((long)periods * tier.Quantity, Wallet.MaxAmount);
-            building.PeriodEnd += periods * tier.Period;
+            building.PeriodEnd = building.PeriodEnd.Plus((long)periods * tier.Period);
             if (record.IsAutomatic)
             {
                 player.Wallet.Fill(record.ItemId, made);
@@ -45,7 +45,7 @@ internal sealed class Production(Player player)
     public void Collect(int generatorId)
     {
         var building = player.Base.Building(generatorId);
-        var record = player.Data.Generators[building.RecordId];
+        var record = player.Data.Generators.Requested(building.RecordId);
         Refusal.Unless(!record.IsAutomatic, "This generator delivers by itself.");
         building.Pool -= player.Wallet.Fill(record.ItemId, building.Pool);
     }

@@ -15,7 +15,7 @@ internal sealed class Shop(Player player)
         foreach (var gift in Data.Gifts.Where(gift => !Account.Gifts.ContainsKey(gift.Id)))
         {
             // The client knows only the last collection, so the first delay is dressed up as one.
-            var collectedAt = Account.CreatedAt + gift.DelayInitialSec - gift.DelayAfterConsumeSec - 1;
+            var collectedAt = Account.CreatedAt.Plus(gift.DelayInitialSec - gift.DelayAfterConsumeSec - 1);
             Account.Gifts[gift.Id] = new(collectedAt, player.Drops.Roll(gift.DropId));
         }
         foreach (var schedule in Data.Offers.Where(IsDue))
@@ -23,11 +23,11 @@ internal sealed class Shop(Player player)
     }
 
     public void MakeOffer(string id, int seconds) =>
-        Account.Offers[id] = new(player.Now, player.Now + seconds, ContentsOf(Data.Purchases[id]));
+        Account.Offers[id] = new(player.Now, player.Now.Plus(seconds), ContentsOf(Data.Purchases[id]));
 
     public Bundle Buy(string id)
     {
-        var purchase = Data.Purchases[id];
+        var purchase = Data.Purchases.Requested(id);
         var contents = Data.OfferIds.Contains(id) ? TakeOffer(id) : ContentsOf(purchase);
         player.Wallet.Pay(purchase.Cost.Id, purchase.Cost.Cost);
         return player.Wallet.Add(contents);
@@ -35,9 +35,9 @@ internal sealed class Shop(Player player)
 
     public Bundle CollectGift(string id)
     {
-        var record = Data.Gifts[id];
+        var record = Data.Gifts.Requested(id);
         var gift = Account.Gifts[id];
-        Refusal.Unless(player.Now > gift.CollectedAt + record.DelayAfterConsumeSec, "The gift is not ready.");
+        Refusal.Unless(player.Now > gift.CollectedAt.Plus(record.DelayAfterConsumeSec), "The gift is not ready.");
         Account.Gifts[id] = new(player.Now, player.Drops.Roll(record.DropId));
         return player.Wallet.Add(gift.Items);
     }
@@ -47,7 +47,7 @@ internal sealed class Shop(Player player)
     private bool IsDue(OfferSchedule schedule) =>
         !player.Tutorial.IsRunning
         && player.Level >= schedule.PlayerLevel
-        && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt + schedule.PauseSec)
+        && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt.Plus(schedule.PauseSec))
         && !SellsOwnedHelicopter(Data.Purchases[schedule.Id]);
 
     private bool SellsOwnedHelicopter(PurchaseRecord purchase) => Data.Helicopters.Any(record =>

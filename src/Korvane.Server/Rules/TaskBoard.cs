@@ -5,8 +5,6 @@ internal sealed class TaskBoard(Player player)
 {
     public const string ChestDrop = "reputation_chest";
 
-    private const int SecondsInDay = 24 * 60 * 60;
-
     private Dictionary<string, TaskSlot> Slots => player.Account.TaskSlots;
 
     private GameData Data => player.Data;
@@ -19,7 +17,7 @@ internal sealed class TaskBoard(Player player)
     {
         foreach (var record in Data.TaskSlots.Where(record => record.Requirements.Contains(player.Level)))
         {
-            if (SlotOf(record) is not { } slot || (slot.TaskId is null && slot.NextTaskAt <= player.Now))
+            if (SlotOf(record) is not { } slot || NeedsTask(slot))
                 Assign(record.Id, Draw(record).Id);
         }
     }
@@ -62,8 +60,12 @@ internal sealed class TaskBoard(Player player)
         return player.Wallet.Add(player.Drops.Roll(ChestDrop));
     }
 
+    /// <summary>The slot has cooled down, or an update has taken its task away.</summary>
+    private bool NeedsTask(TaskSlot slot) =>
+        slot.TaskId is { } taskId ? Data.Tasks.Find(taskId) is null : slot.NextTaskAt <= player.Now;
+
     private (TaskSlot Slot, TaskRecord Task) Running(string slotId) =>
-        SlotOf(Data.TaskSlots[slotId]) is { TaskId: { } taskId } slot
+        SlotOf(Data.TaskSlots.Requested(slotId)) is { TaskId: { } taskId } slot
         ? (slot, Data.Tasks[taskId])
         : throw Refusal.Conflict("The slot holds no task.");
 
@@ -71,9 +73,9 @@ internal sealed class TaskBoard(Player player)
     private void CoolDown(string slotId, TaskSlot slot)
     {
         var record = Data.TaskSlots[slotId];
-        var today = player.Now / SecondsInDay;
+        var today = player.Now / UnixTime.Day;
         var earlier = slot.Day == today ? slot.TasksThatDay : 0;
-        slot.NextTaskAt = player.Now + 60 * (record.GenerationTimeMin + earlier * record.GenerationIncrementMin);
+        slot.NextTaskAt = player.Now.Plus(60 * (record.GenerationTimeMin + earlier * record.GenerationIncrementMin));
         slot.TaskId = null;
         slot.Day = today;
         slot.TasksThatDay = earlier + 1;

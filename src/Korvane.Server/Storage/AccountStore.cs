@@ -5,27 +5,40 @@ namespace Korvane.Server.Storage;
 /// <summary>Opens the saved accounts as players who are up to date, and saves what becomes of them.</summary>
 internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions options)
 {
-    public int Now => (int)options.Time.GetUtcNow().ToUnixTimeSeconds();
+    /// <summary>Runs the work in a transaction, at a time that is read inside it so that no later one sees an earlier.</summary>
+    public T Transact<T>(Func<int, T> work) => file.Transact(() =>
+        options.Time.GetUtcNow().ToUnixTimeSeconds() is > 0 and < UnixTime.End and var now
+            ? work((int)now)
+            : throw Refusal.WrongClock());
+
+    /// <summary>Refuses a save that could not be played as it stands.</summary>
+    public void Check()
+    {
+        var keys = file.Keys();
+        if (keys.Count > 0 && options.DeviceId is { } deviceId && file.KeyOfDevice(deviceId) is null)
+        {
+            throw new SaveFileException(
+                file.Location,
+                "belongs to another device-id and was left untouched. Restore the device-id that was made with it.");
+        }
+        if (keys.Select(file.Load).SelectMany(UnknownIn).FirstOrDefault() is { } unknown)
+        {
+            throw new SaveFileException(
+                file.Location, $"holds {unknown}, which this version of the game does not know, and was left untouched.");
+        }
+    }
 
     /// <summary>
     /// Changes a device's account in a transaction of its own. A running game learns of it with its next answer.
     /// </summary>
-    public void Edit(string deviceId, Action<Player> change) => file.Transact(() =>
+    public void Edit(string deviceId, Action<Player> change) => Transact(now => Use(KeyOf(deviceId, now), now, player =>
     {
-        var now = Now;
-        return Use(KeyOf(deviceId, now), now, player =>
-        {
-            change(player);
-            return player;
-        });
-    });
+        change(player);
+        return player;
+    }));
 
     /// <summary>A copy of a device's account as it is now.</summary>
-    public Player Inspect(string deviceId) => file.Transact(() =>
-    {
-        var now = Now;
-        return Open(KeyOf(deviceId, now), now);
-    });
+    public Player Inspect(string deviceId) => Transact(now => Open(KeyOf(deviceId, now), now));
 
     /// <summary>The key of a device's account, which is created on first use.</summary>
     public long KeyOf(string deviceId, int now)
@@ -41,7 +54,7 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
 
     public Player Open(long key, int now)
     {
-        var player = new Player(file.Load(key), data, now) { StartsInTutorial = options.StartInTutorial };
+        var player = Load(key, now);
         player.CatchUp();
         return player;
     }
@@ -53,7 +66,52 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
 
         // The work may have opened a league, an offer or a task slot.
         player.CatchUp();
-        file.Save(key, player.Account);
+        Save(key, player);
         return result;
+    }
+
+    /// <summary>Saves how far the timers have run since the last request, in case the clock is set back afterwards.</summary>
+    public void SaveTime() => Transact(now =>
+    {
+        foreach (var key in file.Keys())
+            Save(key, Load(key, now));
+        return now;
+    });
+
+    private Player Load(long key, int now)
+    {
+        var player = new Player(file.Load(key), data, now) { StartsInTutorial = options.StartInTutorial };
+        player.Timeline.FollowClock(options.Time.Lead);
+        return player;
+    }
+
+    private void Save(long key, Player player)
+    {
+        player.Account.LastSaved = new(player.Now, options.Time.Lead);
+        file.Save(key, player.Account);
+    }
+
+    /// <summary>What the player owns or is owed and the content lacks. Tasks, gifts and avatars can be done without.</summary>
+    private IEnumerable<string> UnknownIn(Account account)
+    {
+        IEnumerable<KeyValuePair<string, int>>[] bundles =
+        [
+            account.Items,
+            .. account.WaitingRewards.Values.Select(reward => reward.Items),
+            .. account.Gifts.Where(gift => data.Gifts.Find(gift.Key) is not null).Select(gift => gift.Value.Items),
+            .. account.Offers.Values.Where(offer => !offer.Bought).Select(offer => offer.Rewards),
+            .. account.Letters.Select(letter => letter is { Body: PlainText { Rewards: { } rewards }, RewardsTaken: false }
+                ? rewards
+                : []),
+        ];
+        return
+        [
+            .. data.Towers.Unknown(account.Towers.Select(tower => tower.RecordId)),
+            .. data.Buildings.Unknown(account.Buildings.Select(building => building.RecordId)),
+            .. data.Helicopters.Unknown(account.Helicopters.Select(helicopter => helicopter.RecordId)),
+            .. data.Leagues.Unknown(account.League?.Visited ?? []),
+            .. data.Items.Unknown(bundles.SelectMany(items => items).Where(item => item.Value > 0).Select(item => item.Key)),
+            .. account.ActStart is { } actStart ? UnknownIn(actStart) : [],
+        ];
     }
 }

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Korvane.Server.Storage;
 
@@ -35,28 +36,39 @@ internal sealed class SaveFile : IDisposable
 
     public SaveFile(string directory)
     {
-        Directory.CreateDirectory(directory);
-        var path = Path.GetFullPath(Path.Combine(directory, Name));
-        _connection = Connection(path);
+        Location = Path.GetFullPath(Path.Combine(directory, Name));
+        _connection = Connection(Location);
+        var isReading = false;
         try
         {
-            if (!File.Exists(path))
-                Create(path);
+            if (!File.Exists(Location))
+                Create(directory, Location);
+
+            isReading = true;
             _connection.Open();
             Check();
+            isReading = false;
 
-            // A damaged header can make the file read-only, which would show only with the first request.
+            // A full disk or a read-only file would otherwise show only with the first request.
             Execute($"BEGIN; PRAGMA user_version = {Version}; ROLLBACK");
 
             // No write-ahead log: it would hold confirmed changes, and SQLite drops a damaged one without a word.
             Execute("PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL");
         }
-        catch (Exception error) when (error is SqliteException or JsonException or InvalidDataException)
+        catch (Exception error) when (error
+            is SqliteException or JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             _connection.Dispose();
-            throw new SaveFileException(path, error.Message, error);
+
+            // After a crash even reading has to write, to undo the unfinished transaction.
+            var problem = isReading && error is not SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_FULL }
+                ? "cannot be read and was left untouched"
+                : "cannot be written";
+            throw new SaveFileException(Location, $"{problem}: {error.Message}", error);
         }
     }
+
+    public string Location { get; }
 
     public long AccountCount => Value<long>("SELECT count(*) FROM accounts");
 
@@ -71,6 +83,8 @@ internal sealed class SaveFile : IDisposable
             return result;
         }
     }
+
+    public List<long> Keys() => Json.Read<List<long>>(Text("SELECT json_group_array(key) FROM accounts"));
 
     public long? KeyOfDevice(string deviceId) => Value<long?>("SELECT key FROM accounts WHERE device_hash = $1", Hash(deviceId));
 
@@ -142,21 +156,46 @@ internal sealed class SaveFile : IDisposable
         new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
 
     /// <summary>A new save gets its name only when it is whole, so an empty file of that name is a damaged save.</summary>
-    private static void Create(string path)
+    private static void Create(string directory, string path)
     {
         var draft = $"{path}.new";
-        File.Delete(draft);
-        using (var connection = Connection(draft))
+        CreateForOwner(directory, draft);
+        try
         {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = $"PRAGMA journal_mode = OFF; BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT";
-            command.ExecuteNonQuery();
-        }
+            using (var connection = Connection(draft))
+            {
+                connection.Open();
+                using var command = connection.CreateCommand();
+                command.CommandText = $"PRAGMA journal_mode = OFF; BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT";
+                command.ExecuteNonQuery();
+            }
 
-        // A journal that has outlived its save would be played back into this one.
-        File.Delete($"{path}-journal");
-        File.Move(draft, path);
+            // A journal that has outlived its save would be played back into this one.
+            File.Delete($"{path}-journal");
+            File.Move(draft, path);
+        }
+        finally
+        {
+            File.Delete(draft);
+        }
+    }
+
+    /// <summary>Makes an empty file that no other user can read. SQLite gives its journal the same permissions.</summary>
+    private static void CreateForOwner(string directory, string path)
+    {
+        const UnixFileMode ReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(directory);
+        }
+        else
+        {
+            Directory.CreateDirectory(directory, ReadWrite | UnixFileMode.UserExecute);
+            options.UnixCreateMode = ReadWrite;
+        }
+        File.Delete(path);
+        File.Open(path, options).Dispose();
     }
 
     /// <summary>Reads all that is there, and writes nothing.</summary>

@@ -291,11 +291,11 @@ internal sealed class Monkey
 
     private void Pause()
     {
-        var seconds = Pick(JumpSeconds);
-        Note($"pauses for {seconds} s");
+        var jump = AnyJump();
+        Note($"pauses while the clock moves by {jump}");
         _game.Runtime.SetFocus(false);
         _game.Runtime.SetPaused(true);
-        _game.Time.Advance(TimeSpan.FromSeconds(seconds));
+        _game.MoveClock(jump);
         _game.Runtime.SetPaused(false);
         _game.Runtime.SetFocus(true);
         _game.Step();
@@ -312,16 +312,17 @@ internal sealed class Monkey
 
     private void JumpClock()
     {
-        var seconds = Pick(JumpSeconds);
-        Note($"jumps {seconds} s");
-        _game.Skip(TimeSpan.FromSeconds(seconds));
+        var jump = AnyJump();
+        Note($"moves the clock by {jump}");
+        _game.Skip(jump);
     }
 
     private void Relaunch()
     {
-        Note("quits and starts again");
+        var jump = AnyJump();
+        Note($"quits, moves the clock by {jump} and starts again");
         _heldAnswers = null;
-        _game.Relaunch();
+        _game.Relaunch(jump);
         (_game.Pilot, _game.Recruit) = (new(), new(_game));
         HttpTraffic.Started += _exchanges.Add;
     }
@@ -353,6 +354,8 @@ internal sealed class Monkey
         var boredom = (_actions - _lastWithoutWindow + 1) / AttentionSpan;
         return (control.IsExit ? boredom : 1) / (3.0 + _tries.GetValueOrDefault(control.Role));
     }
+
+    private TimeSpan AnyJump() => TimeSpan.FromSeconds(Pick(JumpSeconds) * Pick([1, 1, -1]));
 
     private Vector2 AnyPoint() => Screen.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
 

@@ -1,4 +1,6 @@
+using Korvane.Platform.Devices;
 using Korvane.Play.Windows;
+using Korvane.Server;
 using Korvane.Tests.Endurance;
 
 namespace Korvane.Tests.Saves;
@@ -46,5 +48,27 @@ public sealed class OldSaveTests : IDisposable
         game.FlySortie();
         game.WaitForWindow<ResultsBaseWindow>();
         Assert.True(game.RaidResult?.IsWin);
+    }
+
+    [Fact]
+    public void A_save_of_the_first_release_that_was_left_a_year_ahead_goes_on_from_where_it_was()
+    {
+        TestOptions options = new() { KeptFolder = _folder.FullName };
+
+        using var game = TestGame.AtBase(options: options with { StartTime = options.StartTime.AddYears(-1) });
+
+        Assert.InRange(game.TowerOn(UpgradingSlot)!.GetTimeLeft(), 170, 205);
+    }
+
+    [Fact]
+    public void A_save_beside_the_device_id_of_another_folder_starts_no_second_account()
+    {
+        File.Delete(Path.Combine(_folder.FullName, DeviceIdFile.FileName));
+        DeviceIdFile.ReadOrCreate(_folder.FullName, saveExists: false);
+
+        var refusal = Assert.Throws<SaveFileException>(() =>
+            TestGame.Launched(options: new() { KeptFolder = _folder.FullName }).Dispose());
+
+        Assert.Contains("belongs to another device-id", refusal.Message);
     }
 }

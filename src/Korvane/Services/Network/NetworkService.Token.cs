@@ -30,7 +30,7 @@ public sealed partial class NetworkService
         get => _expiresAt;
         set
         {
-            _expiresAt = value - ServerTime + ClientTime - ExpiryMarginSeconds;
+            _expiresAt = TimeUtils.After(ClientTime, (long)value - ServerTime - ExpiryMarginSeconds);
             Device.Credentials.Write(ExpiresAtKey, _expiresAt.ToString(CultureInfo.InvariantCulture));
         }
     }

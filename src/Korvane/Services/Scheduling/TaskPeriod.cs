@@ -6,7 +6,7 @@ public sealed class TaskPeriod(int period, int startTs, Action<int>? completedCa
     private Action<int>? _completedCallback = completedCallback;
     private bool _isCompleted;
     private int _period = period;
-    private int _finishTs = startTs + period;
+    private int _finishTs = TimeUtils.After(startTs, period);
 
     public void Update(float dt)
     {
@@ -16,7 +16,7 @@ public sealed class TaskPeriod(int period, int startTs, Action<int>? completedCa
             return;
 
         var periods = (now - _finishTs) / _period + 1;
-        _finishTs += periods * _period;
+        _finishTs = TimeUtils.After(_finishTs, (long)periods * _period);
         _completedCallback?.Invoke(periods);
     }
 

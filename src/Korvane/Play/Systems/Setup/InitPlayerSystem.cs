@@ -22,6 +22,6 @@ public sealed class InitPlayerSystem : IInitializeStep
         game.isTriggerActiveBlock = true;
         UpdateTriggerSystem.ResetCounters();
 
-        player.ReplaceBattleTtl(NetworkService.Instance.ServerTime + World.Parameters.BattleTtlSec);
+        player.ReplaceBattleTtl(TimeUtils.After(NetworkService.Instance.ServerTime, World.Parameters.BattleTtlSec));
     }
 }

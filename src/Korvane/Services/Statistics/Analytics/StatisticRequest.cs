@@ -52,7 +52,7 @@ public sealed class StatisticRequest(string url)
         if (exchange.HasFailed && _resendCount < settings.StatisticResendNumber)
         {
             _resendCount++;
-            _resendTime = NetworkService.Instance.ServerTime + settings.StatisticResendPeriod;
+            _resendTime = TimeUtils.After(NetworkService.Instance.ServerTime, settings.StatisticResendPeriod);
         }
         else
         {

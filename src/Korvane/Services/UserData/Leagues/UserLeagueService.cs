@@ -31,7 +31,7 @@ public sealed class UserLeagueService : Service<UserLeagueService>
     public int RewardRestoreAt { get; set; }
 
     /// <summary>For a league that the catalogue does not know, its start.</summary>
-    public int LeagueEndsAt => LeagueStartedAt + (GetLeagueStaticParameter()?.ContestDuration ?? 0);
+    public int LeagueEndsAt => TimeUtils.After(LeagueStartedAt, GetLeagueStaticParameter()?.ContestDuration ?? 0);
 
     /// <summary>The level of the extra-ticket generator.</summary>
     public int GenerationItemLevel { get; set; }

@@ -44,8 +44,10 @@ public sealed class MailService : Service<MailService>
         for (var i = 0; i < _requests.Count; i++)
             _requests[i].Update(dt);
 
-        if (_updating && NetworkService.Instance.ServerTime - _lastUpdateTime >= _updatePeriod)
-            UpdateMail(full: false);
+        // A server elsewhere may correct the time backwards, and then nothing has changed "since" the last poll.
+        var elapsed = NetworkService.Instance.ServerTime - _lastUpdateTime;
+        if (_updating && Math.Abs(elapsed) >= _updatePeriod)
+            UpdateMail(full: elapsed < 0);
     }
 
     /// <summary>Polls for all messages, or for those that have changed since the last poll.</summary>

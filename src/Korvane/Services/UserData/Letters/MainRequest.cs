@@ -82,7 +82,7 @@ public sealed class MainRequest(string url)
         if (_resending && response.HttpCode is < 0 or >= 400 && _resendCount < settings.MailResendNumber)
         {
             _resendCount++;
-            _resendTime = NetworkService.Instance.ServerTime + settings.MailResendPeriod;
+            _resendTime = TimeUtils.After(NetworkService.Instance.ServerTime, settings.MailResendPeriod);
         }
         else
         {

@@ -1,0 +1,66 @@
+namespace Korvane.Server.Tests;
+
+public sealed class ClockTests : ServerTest
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_clock_set_back_between_runs_takes_every_moment_of_the_account_along(bool inTutorial)
+    {
+        const int Step = 365 * UnixTime.Day;
+        Given(inTutorial ? player => player.Tutorial.JumpTo(Act.BuildTower) : StartEveryTimer);
+        var before = Moments();
+
+        await Server.DisposeAsync();
+        SetClock(Now - Step);
+        await RestartAsync();
+
+        Assert.Equal(before.Select(moment => (moment.Path, moment.Value - Step)), Moments());
+    }
+
+    [Fact]
+    public void Nothing_overflows_in_the_last_seconds_of_the_protocol_and_nothing_is_touched_after_them()
+    {
+        var today = Now;
+        SetClock(int.MaxValue - 10);
+        Client.SignIn(Device);
+        Given(StartEveryTimer);
+        Given(player => player.Shop.CollectGift("gift_supplies"));
+
+        Assert.DoesNotMatch(@":-\d{9}", Json.Write(Player.Account) + StartRaid("kestrel_6").ToJsonString());
+        Refused("POST /players/me/collect-gift", new { gift_id = "gift_supplies" }, "not ready");
+        Ok("POST /purchases/buy-virtual-purchase/offer_builder");
+        Assert.True(Player.Account.Offers["offer_builder"].Bought);
+
+        Wait(UnixTime.Day);
+        Assert.Equal(503, Client.Send("POST /tokens", new { type = "basic", device_id = Device }).Status);
+
+        SetClock(today);
+        Assert.All(Moments(), moment => Assert.InRange(moment.Value, 0, today + 10));
+    }
+
+    private static void StartEveryTimer(Player player)
+    {
+        player.MakeRich();
+        player.Account.Offers.Clear();
+        var result = player.Account.League!.LastResult = new("bronze", player.Now - UnixTime.Day, 1, 1, 1);
+        player.Mail.Report("season_result", new SeasonReport(result, "bronze"), player.Now);
+        player.League.SpendTicket();
+        player.Tasks.Delete(player.Account.TaskSlots.Keys.Last());
+        player.Base.UpgradeTower(player.Account.Towers[0].Id);
+        player.Account.Slots.Remove(player.Base.EmptySlots.Last().Id);
+        player.Base.UnlockSlot(player.Base.AllSlots.Single(slot => !player.Account.Slots.ContainsKey(slot.Id)).Id);
+        player.Raids.Start(new(player.Opponents.Find(0).Opponent.Id, "kestrel_6", []), inLeague: false);
+    }
+
+    private void SetClock(int seconds) => Time.AdjustTime(DateTimeOffset.FromUnixTimeSeconds(seconds));
+
+    /// <summary>Every saved number that is large enough to be a time, so that one added later cannot be forgotten.</summary>
+    private List<(string Path, int Value)> Moments() =>
+    [
+        .. from node in JsonNode.Parse(Json.Write(Player.Account)).Leaves()
+           let value = node.AsValue().TryGetValue(out int number) ? number : 0
+           where value > Wallet.MaxAmount
+           select (node.GetPath(), value),
+    ];
+}
