@@ -5,11 +5,17 @@ using Korvane.Play.Views;
 
 namespace Korvane.Testing;
 
+/// <param name="Reaction">The least and the most seconds between losing one target and turning to the next.</param>
+/// <param name="Lag">How many seconds late the pilot sees the screen.</param>
+/// <param name="Miss">The standard deviation of the aim along each axis, in pixels.</param>
+/// <param name="AbilityPause">The mean seconds from one ability to the next.</param>
+public sealed record Skill((float Least, float Most) Reaction, float Lag = 0, float Miss = 0, float AbilityPause = 0);
+
 /// <summary>
 /// Flies as a player does: it looks at the battle, and acts only by dragging the mouse and by the ability keys.
 /// Its hands are off the controls while a window is open or no helicopter can fight.
 /// </summary>
-public sealed class Pilot
+public sealed class Pilot(int seed = 0)
 {
     private const float AbilityHold = 0.4f;
 
@@ -19,18 +25,26 @@ public sealed class Pilot
     /// <summary>Heights of the screen a second.</summary>
     private const float HandSpeed = 1.5f;
 
-    /// <summary>Seconds between losing one target and turning to the next.</summary>
-    private const float ReactionTime = 0.3f;
+    /// <summary>Seconds for which the aim is off by the same amount, before the pilot corrects it and misses anew.</summary>
+    private const float CorrectionTime = 0.5f;
 
     private static readonly Key[] AbilityKeys = [Key.Q, Key.W, Key.E];
 
+    private readonly Random _random = new(seed);
+    private readonly Queue<Sighting> _unseen = [];
+    private Sighting _seen;
+    private (Vector2 Offset, float Until) _miss;
     private Vector2? _mouse;
     private int _targetId = World.NoId;
     private float _restsUntil;
     private int _nextAbility;
+    private float _nextAbilityAt;
     private (Key Key, float Until)? _held;
 
-    /// <summary>The abilities are used in turn, each as soon as its button is lit.</summary>
+    /// <summary>Quick, and with a perfect aim, unless set.</summary>
+    public Skill Skill { get; init; } = new(Reaction: (0.3f, 0.3f));
+
+    /// <summary>The abilities are used in turn, each as soon as the pause is over and its button is lit.</summary>
     public bool UsesAbilities { get; set; } = true;
 
     /// <summary>Whether it clears the huts and stores of a block too, and does so first.</summary>
@@ -48,12 +62,16 @@ public sealed class Pilot
         if (_held?.Until <= Frame.Time)
             ReleaseKey();
 
-        if (ChooseTarget(helicopter) is not { } target || Frame.Time < _restsUntil)
+        Look(helicopter);
+        if (_seen.Target is not { } target)
             return;
 
-        var miss = ScreenPointOf(target) - World.Hud.AimView.GetPosition();
-        Drag(miss);
-        if (UsesAbilities && _held is null && miss.Length() < Tolerance && !target.isDwelling)
+        if (Frame.Time >= _miss.Until)
+            _miss = (new Vector2(Gaussian(), Gaussian()) * Skill.Miss, Frame.Time + CorrectionTime);
+
+        var way = target + _miss.Offset - World.Hud.AimView.GetPosition();
+        Drag(way);
+        if (UsesAbilities && _held is null && Frame.Time >= _nextAbilityAt && way.Length() < Tolerance && !_seen.IsDwelling)
             PressNextAbility(World.Hud.Layout);
     }
 
@@ -63,6 +81,8 @@ public sealed class Pilot
             Input.ReleaseMouse(mouse);
 
         _mouse = null;
+        _seen = default;
+        _unseen.Clear();
         ReleaseKey();
     }
 
@@ -70,6 +90,22 @@ public sealed class Pilot
         enemy.View<EnemyView>() is { } view && Camera.Main?.WorldToScreen(view.GetCenterAim()) is { Z: > 0 } point
             ? point.XY
             : Vector2.NaN;
+
+    private float Between(float least, float most) => least + (most - least) * _random.NextSingle();
+
+    private float Gaussian() => MathF.Sqrt(-2 * MathF.Log(1 - _random.NextSingle())) * MathF.Cos(Between(0, MathF.Tau));
+
+    /// <summary>Choosing at once and acting on the choice late is the same as seeing the screen late.</summary>
+    private void Look(GameEntity helicopter)
+    {
+        _unseen.Enqueue(ChooseTarget(helicopter) is { } target && Frame.Time >= _restsUntil
+            ? new(Frame.Time, ScreenPointOf(target), target.isDwelling)
+            : new(Frame.Time));
+
+        // Half a frame of slack, so that rounding does not add a whole one to the lag.
+        while (_unseen.TryPeek(out var next) && next.Time + Skill.Lag < Frame.Time + Frame.DeltaTime / 2)
+            _seen = _unseen.Dequeue();
+    }
 
     private GameEntity? ChooseTarget(GameEntity helicopter)
     {
@@ -84,7 +120,7 @@ public sealed class Pilot
             .FirstOrDefault();
 
         if (next is not null && next.entityId.Id != _targetId)
-            (_targetId, _restsUntil) = (next.entityId.Id, Frame.Time + ReactionTime);
+            (_targetId, _restsUntil) = (next.entityId.Id, Frame.Time + Between(Skill.Reaction.Least, Skill.Reaction.Most));
 
         return next;
     }
@@ -96,7 +132,7 @@ public sealed class Pilot
         && (!enemy.isDwelling || ShootsDwellings && World.IsBlockActive(enemy.enemy.BlockId))
         && Screen.SafeArea.Contains(ScreenPointOf(enemy));
 
-    private void Drag(Vector2 miss)
+    private void Drag(Vector2 way)
     {
         // The battle drops the touch when a window opens or the focus goes, and it then has to be put down anew.
         if (_mouse is not { } mouse || Input.FindTouch(Input.MouseId) is null)
@@ -107,7 +143,7 @@ public sealed class Pilot
             return;
         }
 
-        _mouse = mouse + miss.Normalized * MathF.Min(miss.Length(), HandSpeed * Screen.Height * Frame.DeltaTime);
+        _mouse = mouse + way.Normalized * MathF.Min(way.Length(), HandSpeed * Screen.Height * Frame.DeltaTime);
         Input.MoveMouse(_mouse.Value);
     }
 
@@ -122,6 +158,7 @@ public sealed class Pilot
         _held = (AbilityKeys[_nextAbility], Frame.Time + AbilityHold);
         Input.PressKey(AbilityKeys[_nextAbility]);
         _nextAbility = (_nextAbility + 1) % AbilityKeys.Length;
+        _nextAbilityAt = Frame.Time + Skill.AbilityPause * Between(0.75f, 1.25f);
     }
 
     private void ReleaseKey()
@@ -131,4 +168,7 @@ public sealed class Pilot
 
         _held = null;
     }
+
+    /// <param name="Target">Where on the screen the pilot wants to aim, if anywhere.</param>
+    private readonly record struct Sighting(float Time, Vector2? Target = null, bool IsDwelling = false);
 }

@@ -21,6 +21,12 @@ internal sealed class HomeBase(Player player)
     public int FreeBuilders => Data.Static.MaxConcurrentBuildings
         - Account.Blocks.Values.Concat(Account.Slots.Values).Concat(Account.Towers).Count(work => !work.IsDone);
 
+    /// <summary>Whether nothing is left to unlock, build or upgrade at any level.</summary>
+    public bool IsFinished =>
+        SlotsToUnlock(Data.PlayerLevels.Count) + TowersToBuild(Data.PlayerLevels.Count) == 0
+        && Account.Towers.All(tower => Data.Towers[tower.RecordId].Upgrading is null)
+        && Account.Buildings.All(building => Data.Buildings[building.RecordId].Upgrading is null);
+
     /// <summary>One gem for each started minute, or nothing shortly before the end.</summary>
     public static int FinishNowPrice(int secondsLeft, int freeBorder) => secondsLeft < freeBorder ? 0 : (secondsLeft + 59) / 60;
 
@@ -35,6 +41,32 @@ internal sealed class HomeBase(Player player)
 
     public Structure? On(int slotId) =>
         Account.Towers.Find(tower => tower.SlotId == slotId) ?? (Structure?)Account.Buildings.Find(b => b.SlotId == slotId);
+
+    public int CountOf(string towerType) => Account.Towers.Count(tower => Data.Towers[tower.RecordId].Type == towerType);
+
+    /// <summary>How many more slots can be unlocked without passing a player level.</summary>
+    public int SlotsToUnlock(int level) => SlotsOpenAt(level).Count(slot => !Account.Slots.ContainsKey(slot.Id));
+
+    /// <summary>How many more towers can be built without passing a player level.</summary>
+    public int TowersToBuild(int level)
+    {
+        var free = SlotsOpenAt(level).Where(slot => On(slot.Id) is null).ToList();
+        var freeBefore = free.Count;
+
+        // The choosiest towers are placed first, so that no other takes the only slots that fit them.
+        foreach (var tower in Data.Towers
+            .Where(tower => tower.Requirements.PlayerLevel <= level)
+            .OrderBy(tower => tower.Requirements.Slot.Types.Count))
+        {
+            var allowed = (tower.Construction?.BuildLimit ?? 0) - CountOf(tower.Type);
+            free = [.. free.Except(free.Where(slot => slot.Takes(tower)).Take(allowed))];
+        }
+        return freeBefore - free.Count;
+    }
+
+    /// <summary>How many more tower upgrades can be made without passing a player level.</summary>
+    public int TowerUpgrades(int level) => Account.Towers.Select(tower => Data.Towers[tower.RecordId]).Sum(own =>
+        Data.Towers.Count(r => r.Type == own.Type && r.Leveling.Level > own.Leveling.Level && r.Requirements.PlayerLevel <= level));
 
     /// <summary>Gives all this finished and for nothing.</summary>
     public void Furnish(
@@ -75,7 +107,7 @@ internal sealed class HomeBase(Player player)
         var record = Data.Towers.Requested(recordId);
         var step = record.Construction ?? throw Refusal.Conflict($"{recordId} is reached by upgrading.");
         RequirePlaceFor(record, slotId);
-        var owned = Account.Towers.Count(tower => Data.Towers[tower.RecordId].Type == record.Type);
+        var owned = CountOf(record.Type);
         Refusal.Unless(owned < step.BuildLimit, $"No more than {step.BuildLimit} towers of this type can be built.");
         return StartTower(record, step, slotId);
     }
@@ -172,6 +204,9 @@ internal sealed class HomeBase(Player player)
         AllBlocks.FirstOrDefault(block => block.Id == id) ?? throw Refusal.Unknown("block", id);
 
     private SlotRecord OwnSlot(int id) => AllSlots.FirstOrDefault(slot => slot.Id == id) ?? throw Refusal.Unknown("slot", id);
+
+    private IEnumerable<SlotRecord> SlotsOpenAt(int level) => AllSlots.Where(slot =>
+        slot.Terms.Requirements.PlayerLevel <= level && Data.Blocks[slot.BlockId].Terms.Requirements.PlayerLevel <= level);
 
     private int SecondsLeft(Timed work) =>
         Math.Max(0, (work.FinishTs ?? throw Refusal.Conflict("No timer is running.")) - player.Now);

@@ -1,0 +1,49 @@
+namespace Korvane.Balance;
+
+/// <summary>How the economy and the leagues treat a player over two months.</summary>
+internal sealed class CareerRows(GameData data, Squadron squadron, int careers)
+{
+    private const int IdleBuildersLevel = 4;
+    private const string LastHelicopter = "goliath";
+    private const int LevelForLastHelicopter = 17;
+
+    public async IAsyncEnumerable<Row> Measure()
+    {
+        var playing = (Builders: Play(int.MaxValue), Idlers: Play(IdleBuildersLevel));
+        var builders = await playing.Builders;
+        yield return Row.OfShare(
+            "Raid coins that spill over the store before the base is done",
+            builders.Sum(career => career.Coins.Spilt),
+            builders.Sum(career => career.Coins.Won),
+            under: 15);
+        yield return Row.OfShare(
+            "The towers' experience at which the top level comes", data.PlayerLevels[^1].Experience, TowersExperience(), least: 70);
+        yield return FirstPlaces("Diamond seasons in which the career comes first", builders, least: 5, under: 35);
+        yield return FirstPlaces($"The same when it stops building at level {IdleBuildersLevel}", await playing.Idlers, under: 5);
+
+        var level = builders.Max(career => career.BuiltAt.GetValueOrDefault(LastHelicopter, int.MaxValue));
+        yield return new(
+            $"Player level at which the last career has the {LastHelicopter}",
+            level == int.MaxValue ? "never" : $"{level}",
+            $"{LevelForLastHelicopter} or before",
+            level <= LevelForLastHelicopter);
+    }
+
+    private static Row FirstPlaces(string subject, List<Commander> played, int least = 0, int? under = null) =>
+        Row.OfShare(subject, [.. played.SelectMany(career => career.DiamondSeasons)], season => season.Place == 1, least, under);
+
+    /// <summary>One after another, because they share the raids that were flown and every run is to give the same table.</summary>
+    private Task<List<Commander>> Play(int stopsBuildingAt) => Task.Run(async () =>
+    {
+        var raids = new DiamondRaids(squadron);
+        List<Commander> played = [];
+        for (var seed = 1; seed <= careers; seed++)
+            played.Add(await new Commander(data, seed) { StopsBuildingAt = stopsBuildingAt, DiamondRaids = raids }.Play());
+        return played;
+    });
+
+    /// <summary>What as many towers as may be built give, each up to its highest level.</summary>
+    private int TowersExperience() => data.Towers.GroupBy(record => record.Type).Sum(levels =>
+        levels.Max(record => record.Construction?.BuildLimit ?? 0)
+        * levels.Sum(record => (record.Construction?.Experience ?? 0) + (record.Upgrading?.Experience ?? 0)));
+}

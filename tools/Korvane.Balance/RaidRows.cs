@@ -1,0 +1,82 @@
+namespace Korvane.Balance;
+
+/// <summary>
+/// How the two pilots fare. Rates are pooled over four player levels and every island, with each helicopter flying first
+/// that a career favouring it owns on reaching that level.
+/// </summary>
+/// <param name="raids">The least number of raids for each pilot and difficulty.</param>
+internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
+{
+    private const int Easy = 0;
+    private const int Normal = 1;
+    private const int Hard = 2;
+    private const int MostHullLeft = 80;
+
+    private static readonly int[] Levels = [5, 10, 15, 20];
+
+    private readonly int[] _islands = [.. data.Opponents.Layouts.Select(id => data.Bots[id].Base.MapId)];
+    private readonly Dice _dice = new(0);
+
+    public async IAsyncEnumerable<Row> Measure()
+    {
+        var hangars = await Hangars();
+        yield return Won("Easy, won by the poor pilot", await Fly(hangars, Flier.Poor, Easy, raids), least: 95);
+        yield return Won("Normal, won by the ordinary pilot", await Fly(hangars, Flier.Ordinary, Normal, raids), least: 95);
+        yield return Won("Normal, won by the poor pilot", await Fly(hangars, Flier.Poor, Normal, raids), least: 65, under: 95);
+
+        var hard = await Fly(hangars, Flier.Ordinary, Hard, raids);
+        yield return Won("Hard, won by the ordinary pilot", hard, least: 65, under: 90);
+        yield return Won("Hard, won by the poor pilot", await Fly(hangars, Flier.Poor, Hard, raids), under: 60);
+        yield return Row.OfShare("Hard, the ordinary pilot sends a second helicopter", hard, raid => raid.Sent > 1, least: 20);
+
+        // No helicopter may be worse than one that comes earlier.
+        var best = 0.0;
+        foreach (var hangar in hangars.Where(hangar => hangar.Player.Level == Levels[^1]))
+        {
+            var hull = 100 * (await Fly([hangar], Flier.Ordinary, Hard, raids / 4)).Average(raid => raid.Hull);
+            yield return new(
+                $"Hard at level {Levels[^1]}, hull that the ordinary pilot leaves: {hangar.Type}",
+                $"{hull:0.0}%",
+                $"{Math.Min(best, MostHullLeft):0} to {MostHullLeft}%",
+                best <= hull && hull <= MostHullLeft);
+            best = Math.Max(best, hull);
+        }
+    }
+
+    private static Row Won(string subject, Outcome[] outcomes, int least = 0, int? under = null) =>
+        Row.OfShare(subject, outcomes, raid => raid.Won, least, under);
+
+    private async Task<List<FirstChoice>> Hangars()
+    {
+        List<FirstChoice> hangars = [];
+        foreach (var type in data.Helicopters.Select(record => record.Type).Distinct())
+        {
+            var career = await new Commander(data, seed: 1) { Favourite = type }.Play(Levels[^1]);
+            foreach (var player in Levels.Select(career.ArrivalAt))
+            {
+                if (player.Hangar.OfType(type) is { } helicopter)
+                    hangars.Add(new(player, type, helicopter));
+            }
+        }
+        return hangars;
+    }
+
+    /// <summary>Flies each hangar over each island equally often, and at least so many raids in all.</summary>
+    private Task<Outcome[]> Fly(List<FirstChoice> hangars, Flier flier, int difficulty, int least) => squadron.FlyAll(
+        from round in Enumerable.Range(0, (int)Math.Ceiling((double)least / (hangars.Count * _islands.Length)))
+        from hangar in hangars
+        from island in _islands
+        select Sortie.Of(flier, hangar.Player, hangar.Helicopter, Search(hangar.Player, difficulty, island), (int)_dice.Next()));
+
+    private static Match Search(Player player, int difficulty, int island)
+    {
+        while (true)
+        {
+            if (player.Opponents.Find(difficulty) is var match && match.Base.MapId == island)
+                return match;
+        }
+    }
+
+    /// <summary>A player's hangar, and the helicopter of it that flies first.</summary>
+    private sealed record FirstChoice(Player Player, string Type, Helicopter Helicopter);
+}
