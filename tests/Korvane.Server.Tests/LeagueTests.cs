@@ -108,6 +108,23 @@ public sealed class LeagueTests : ServerTest
     }
 
     [Fact]
+    public void The_top_league_has_rivals_of_the_top_level_for_anyone_and_pays_its_champion_more_than_a_promotion()
+    {
+        Given(player =>
+        {
+            player.League.Join("diamond");
+            player.League.Season.Stars = 1000;
+        });
+        Assert.Equal(20, Player.Opponents.FindRival().Opponent.Level);
+        Assert.All(Player.League.Season.Rivals, rival => Assert.Equal(20, rival.Profile.Level));
+
+        Wait(4 * Day);
+
+        var gems = Ok(Collect, new { reward_id = League.TransitionReward }).Number($"reward.{ItemIds.Gems}");
+        Assert.True(gems > Data.Seasons.PromotionReward[ItemIds.Gems]);
+    }
+
+    [Fact]
     public void Rivals_attack_the_base_and_what_its_towers_shoot_down_earns_stars()
     {
         GivenRich();

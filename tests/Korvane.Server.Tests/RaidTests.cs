@@ -19,6 +19,7 @@ public sealed class RaidTests : ServerTest
                 Assert.Distinct(slots);
                 Assert.All(slots, slot => Assert.Equal(layout.MapId, slot.MapId));
                 Assert.All(layout.Towers, tower => Assert.True(Data.Towers[tower.Id].Requirements.PlayerLevel <= opponent.Level));
+                Assert.True(layout.Towers.Count <= 1.6 * player.Opponents.Find(difficulty: 1).Base.Towers.Count);
                 defences[level - 1, difficulty] += opponent.Defence;
             }
         }
@@ -26,6 +27,27 @@ public sealed class RaidTests : ServerTest
         Assert.True(defences[1, 0] < defences[1, 1] && defences[1, 1] < defences[1, 2]);
         Assert.True(defences[1, 1] < defences[9, 1] && defences[9, 1] < defences[19, 1]);
     }
+
+    [Fact]
+    public void No_raid_is_on_the_island_of_the_one_before()
+    {
+        Given(player => player.Wallet[ItemIds.Fuel] = 1000);
+
+        var islands = Enumerable.Range(0, 20).Select(_ => StartRaid("kestrel_1").Number("battle_data.map_id")).ToList();
+
+        Assert.DoesNotContain(islands.Zip(islands.Skip(1)), pair => pair.First == pair.Second);
+        Assert.Equal(3, islands.Distinct().Count());
+    }
+
+    [Fact]
+    public void On_every_difficulty_the_blueprints_of_an_earlier_helicopter_are_complete_sooner() =>
+        Assert.All(Data.Difficulties, difficulty =>
+        {
+            string[] types = ["mantis", "salamander", "goliath"];
+            var wins = types.Select(type => Data.Helicopters[$"{type}_1"].Construction!.Cost.Items[0]).Select(price =>
+                price.Cost / difficulty.ExpectedRewards.Where(drop => drop.ItemId == price.Id).Sum(d => (d.Min + d.Max) / 2.0));
+            Assert.Equal(wins.Order(), wins);
+        });
 
     [Fact]
     public void A_win_brings_the_forecast_and_reports_the_earlier_values_of_what_changed()

@@ -90,4 +90,27 @@ public sealed class ShopTests : ServerTest
         Wait(schedule.DurationSec + schedule.PauseSec + 1);
         Assert.Equal(schedule.Id, Ok("GET /sync").Text($"{Offers}.remove.0"));
     }
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(8, false)]
+    public void The_builders_bundle_is_offered_until_the_base_is_finished(int levelOfOneTower, bool isOffered)
+    {
+        Given(player =>
+        {
+            var home = player.Base;
+            player.Career.ReachLevel(20);
+            player.Account.Towers.Clear();
+            player.Account.Buildings.Clear();
+            home.Furnish(
+                home.AllBlocks.Select(block => block.Id),
+                home.AllSlots.Select(slot => slot.Id),
+                Data.Start.Buildings.Select(building => building with { Id = building.Id.Replace("_1", "_5") }),
+                []);
+            home.Furnish([], [], [], [.. home.EmptySlots.Select((slot, i) =>
+                new Placement($"sentry_{(i == 0 ? levelOfOneTower : 8)}", slot.Id))]);
+        });
+
+        Assert.Equal(isOffered, Player.Shop.ActiveOffers.Any(offer => offer.Id == "offer_builder"));
+    }
 }

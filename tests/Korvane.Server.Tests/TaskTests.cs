@@ -65,6 +65,28 @@ public sealed class TaskTests : ServerTest
         Assert.Equal("elite", Data.Tasks[Ok("GET /task-slots").Text("slots.2.task.task_id")].Pool);
     }
 
+    // The base is as far as level 4 allows, but for one tower that may still need the upgrade to sentry_3.
+    [Theory]
+    [InlineData("sentry_3", new string[0])]
+    [InlineData("sentry_2", new[] { nameof(Counter.TowersUpgraded) })]
+    public void No_task_asks_for_building_that_the_level_does_not_allow(string oneTower, string[] possible)
+    {
+        var player = Player;
+        player.Career.ReachLevel(4);
+        player.Account.Towers.Clear();
+        player.Base.Furnish([2], [107, 108, 201, 202, 203, 204], [], [new(oneTower, 105)]);
+        player.Base.Furnish([], [], [], [.. player.Base.EmptySlots.Select(slot => new Placement("sentry_3", slot.Id))]);
+
+        var drawn = Enumerable.Range(0, 50).Select(_ =>
+        {
+            player.Account.TaskSlots.Clear();
+            player.Tasks.CatchUp();
+            return Data.Tasks[player.Account.TaskSlots["slot_2"].TaskId!].Goal.Counter;
+        });
+
+        Assert.Equal(possible, drawn.Except([Counter.PerksResearched, Counter.HelicopterUpgrades]).Select(Enum.GetName));
+    }
+
     [Fact]
     public void The_chest_costs_reputation()
     {

@@ -17,7 +17,10 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers)
             builders.Sum(career => career.Coins.Won),
             under: 15);
         yield return Row.OfShare(
-            "The towers' experience at which the top level comes", data.PlayerLevels[^1].Experience, TowersExperience(), least: 70);
+            "The towers' experience at which the top level comes",
+            data.PlayerLevels[^1].Experience,
+            TowersExperience(),
+            least: 70);
         yield return FirstPlaces("Diamond seasons in which the career comes first", builders, least: 5, under: 35);
         yield return FirstPlaces($"The same when it stops building at level {IdleBuildersLevel}", await playing.Idlers, under: 5);
 
@@ -32,7 +35,7 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers)
     private static Row FirstPlaces(string subject, List<Commander> played, int least = 0, int? under = null) =>
         Row.OfShare(subject, [.. played.SelectMany(career => career.DiamondSeasons)], season => season.Place == 1, least, under);
 
-    /// <summary>One after another, because they share the raids that were flown and every run is to give the same table.</summary>
+    /// <summary>One after another, since they share their flown raids and every run is to give the same table.</summary>
     private Task<List<Commander>> Play(int stopsBuildingAt) => Task.Run(async () =>
     {
         var raids = new DiamondRaids(squadron);

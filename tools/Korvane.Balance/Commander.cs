@@ -8,7 +8,6 @@ internal sealed class Commander
 {
     private const int Days = 60;
     private const int VisitsInDay = 2;
-    private const int SecondsInDay = 24 * 60 * 60;
     private const int SecondsInVisit = 30 * 60;
     private const int IdleSeconds = 60;
     private const int RaidSeconds = 33;
@@ -56,8 +55,9 @@ internal sealed class Commander
     {
         for (var visit = 0; visit < Days * VisitsInDay && !_arrivals.ContainsKey(lastLevel); visit++)
         {
-            var start = FirstVisit + visit * SecondsInDay / VisitsInDay;
-            for (WaitUntil(start); _player.Now < start + SecondsInVisit;)
+            var start = FirstVisit + visit * UnixTime.Day / VisitsInDay;
+            WaitUntil(start);
+            while (_player.Now < start + SecondsInVisit)
             {
                 Collect();
                 Invest();
@@ -66,6 +66,10 @@ internal sealed class Commander
                 if (!await Raid())
                     WaitUntil(_player.Now + IdleSeconds);
             }
+
+            // A task that its way of playing does not advance would block its slot for good.
+            foreach (var (id, _) in Account.TaskSlots.Where(slot => slot.Value is { TaskId: not null, Progress: 0 }))
+                _player.Tasks.Delete(id);
         }
         return this;
     }
@@ -103,11 +107,11 @@ internal sealed class Commander
         FinishWork();
         foreach (var (building, _) in _player.Production.Generators.Where(generator => !generator.Record.IsAutomatic))
             _player.Production.Collect(building.Id);
-        foreach (var gift in Data.Gifts.Where(gift => _player.Now > Account.Gifts[gift.Id].CollectedAt + gift.DelayAfterConsumeSec))
+        foreach (var gift in Data.Gifts.Where(IsReady))
             _player.Shop.CollectGift(gift.Id);
         foreach (var id in Account.WaitingRewards.Keys.ToList())
             _player.Drops.Collect(id);
-        foreach (var letter in Account.Letters.Where(letter => letter is { Body: PlainText { Rewards: { } }, RewardsTaken: false }))
+        foreach (var letter in Account.Letters.Where(HoldsRewards))
             _player.Mail.TakeRewards(letter.Id);
         foreach (var (id, _) in Account.TaskSlots.Where(slot => IsDone(slot.Value)))
             _player.Tasks.Complete(id);
@@ -118,6 +122,10 @@ internal sealed class Commander
             foreach (var chest in _player.Perks.ReadyChests(helicopter))
                 _player.Perks.OpenChest(helicopter.RecordId, chest.ChestId);
         }
+
+        bool IsReady(GiftRecord gift) => _player.Now > Account.Gifts[gift.Id].CollectedAt + gift.DelayAfterConsumeSec;
+
+        static bool HoldsRewards(Letter letter) => letter is { Body: PlainText { Rewards: not null }, RewardsTaken: false };
 
         bool IsDone(TaskSlot slot) => slot.TaskId is { } id && slot.Progress >= Data.Tasks[id].Goal.Count;
     }
@@ -182,8 +190,8 @@ internal sealed class Commander
         var home = _player.Base;
         foreach (var building in Account.Buildings.Where(building => building.IsDone))
         {
-            if (Data.Buildings[building.RecordId].Upgrading is { To: { } next } step)
-                yield return new(step.Cost.ToBundle(), Data.Buildings[next].Requirements, () => home.UpgradeBuilding(building.Id));
+            if (Data.Buildings[building.RecordId].Upgrading is { To: { } to } step)
+                yield return new(step.Cost.ToBundle(), Data.Buildings[to].Requirements, () => home.UpgradeBuilding(building.Id));
         }
 
         if (home.FreeBuilders == 0)
@@ -204,8 +212,8 @@ internal sealed class Commander
 
         foreach (var tower in Account.Towers.Where(tower => tower.IsDone))
         {
-            if (Data.Towers[tower.RecordId].Upgrading is { To: { } next } step)
-                yield return new(step.Cost.ToBundle(), Data.Towers[next].Requirements, () => home.UpgradeTower(tower.Id));
+            if (Data.Towers[tower.RecordId].Upgrading is { To: { } to } step)
+                yield return new(step.Cost.ToBundle(), Data.Towers[to].Requirements, () => home.UpgradeTower(tower.Id));
         }
     }
 
@@ -224,7 +232,8 @@ internal sealed class Commander
             ? await DiamondRaids.Fly(_player, first, match)
             : new(Won: true, Sent: 1, Lost: 0, Hull: 1);
 
-        WaitUntil(_player.Now + RaidSeconds + (int)(SecondsPerEnemy * (match.Base.Towers.Count + match.Base.Buildings.Count)));
+        var seconds = RaidSeconds + SecondsPerEnemy * (match.Base.Towers.Count + match.Base.Buildings.Count);
+        WaitUntil(_player.Now + (int)seconds);
         if (outcome.Won && !_player.Base.IsFinished)
         {
             var spilt = Math.Max(0, raid.Prize.Coins - _player.Wallet.RoomFor(ItemIds.Coins));
@@ -233,8 +242,11 @@ internal sealed class Commander
 
         var flights = Sortie.FlyingOrder(_player, first).Take(outcome.Sent)
             .Select((helicopter, turn) => new RaidReport.Flight(helicopter.RecordId, Structure: turn < outcome.Lost ? 0 : 1));
-        var destroyed = new RaidReport.Tally([], new() { ["any"] = (uint)(outcome.Won ? match.Base.Towers.Count : 0) }, []);
-        _player.Raids.Finish(raid.Id, new(new(0, BaseDestroyed: outcome.Won), [.. flights], destroyed), inLeague);
+        var tally = new RaidReport.Tally(
+            AbilitiesUsed: new() { ["any"] = (uint)(seconds / Sortie.OrdinarySkill.AbilityPause) },
+            TowersDestroyed: new() { ["any"] = (uint)(outcome.Won ? match.Base.Towers.Count : 0) },
+            DwellingsDestroyed: []);
+        _player.Raids.Finish(raid.Id, new(new(0, BaseDestroyed: outcome.Won), [.. flights], tally), inLeague);
         return true;
     }
 

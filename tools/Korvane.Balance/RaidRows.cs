@@ -70,6 +70,7 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
 
     private static Match Search(Player player, int difficulty, int island)
     {
+        player.Account.RaidedMapId = null;
         while (true)
         {
             if (player.Opponents.Find(difficulty) is var match && match.Base.MapId == island)

@@ -11,7 +11,8 @@ internal sealed record Row(string Subject, string Value, string Wanted, bool Hol
         return new(subject, $"{percent:0.0}% of {whole}", wanted, percent >= least && !(percent >= under));
     }
 
-    public static Row OfShare<T>(string subject, IReadOnlyList<T> cases, Func<T, bool> counts, int least = 0, int? under = null) =>
+    public static Row OfShare<T>(
+        string subject, IReadOnlyList<T> cases, Func<T, bool> counts, int least = 0, int? under = null) =>
         OfShare(subject, cases.Count(counts), cases.Count, least, under);
 
     public override string ToString() => $"{Subject,-62}{Value,17}  {Wanted,-16}{(Holds ? "ok" : "MISSED")}";

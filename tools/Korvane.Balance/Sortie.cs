@@ -17,8 +17,8 @@ internal sealed record Outcome(bool Won, int Sent, int Lost, double Hull);
 /// <param name="Hangar">In the order in which the helicopters are sent.</param>
 internal sealed record Sortie(Flier Flier, int Level, IReadOnlyList<Helicopter> Hangar, Match Match, int Seed)
 {
-    private static readonly Skill OrdinarySkill = new(Reaction: (0.3f, 0.5f), Lag: 0.2f, Miss: 14, AbilityPause: 20);
-    private static readonly Skill PoorSkill = new(Reaction: (0.8f, 1.4f), Lag: 0.4f, Miss: 30);
+    public static readonly Skill OrdinarySkill = new(Reaction: (0.3f, 0.5f), Lag: 0.2f, Miss: 14, AbilityPause: 20);
+    public static readonly Skill PoorSkill = new(Reaction: (0.8f, 1.4f), Lag: 0.4f, Miss: 30);
 
     public static Sortie Of(Flier flier, Player player, Helicopter first, Match match, int seed) =>
         new(flier, player.Level, FlyingOrder(player, first), match, seed);

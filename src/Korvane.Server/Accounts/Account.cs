@@ -15,6 +15,9 @@ internal sealed class Account
     /// <summary>The highest level whose rewards were paid; the level itself follows from the experience.</summary>
     public int RewardedLevel { get; set; } = 1;
 
+    /// <summary>The level that the experience gave when it last changed. Saves from before this was kept have none.</summary>
+    public int? EarnedLevel { get; set; }
+
     /// <summary>The last number given to a tower, building, battle or letter.</summary>
     public int LastId { get; set; }
 
@@ -45,6 +48,9 @@ internal sealed class Account
     public Standing? League { get; set; }
     public Match? Match { get; set; }
     public Raid? Raid { get; set; }
+
+    /// <summary>The island of the raid that was started last.</summary>
+    public int? RaidedMapId { get; set; }
 
     public Act CompletedAct { get; set; }
 

@@ -23,16 +23,21 @@ internal sealed record OpponentScale(int LevelOffset, int Towers, double TowersP
 
 /// <param name="RestorePeriodSec">How often the tickets and the daily reward come back.</param>
 /// <param name="BestRivalShare">For each league from the lowest: the best rival's share of the stars on offer.</param>
+/// <param name="LeastRivalLevel">For each league from the lowest: the least level of a rival, whatever the player's.</param>
+/// <param name="ChampionReward">For the first place in the top league.</param>
 internal sealed record SeasonRules(
     int BucketSize,
     int RestorePeriodSec,
     int AttackPeriodSec,
     IReadOnlyList<double> BestRivalShare,
+    IReadOnlyList<int> LeastRivalLevel,
+    Bundle ChampionReward,
     Bundle PromotionReward,
     Bundle StayReward,
     Bundle RelegationReward);
 
-internal sealed record OfferSchedule(string Id, int PlayerLevel, int DurationSec, int PauseSec);
+/// <param name="ForBuilders">Whether it is of use only while the base is unfinished.</param>
+internal sealed record OfferSchedule(string Id, int PlayerLevel, int DurationSec, int PauseSec, bool ForBuilders = false);
 
 /// <summary>A letter for each player who reaches a level. Its texts are "{Id}_caption" and "{Id}_text".</summary>
 internal sealed record LetterRecord(string Id, int PlayerLevel, Bundle? Rewards = null);

@@ -35,6 +35,14 @@ internal sealed partial class Career(Player player)
             player.Tutorial.Skip();
     }
 
+    /// <summary>A level is kept when the data come to ask more experience for it.</summary>
+    public void CatchUp()
+    {
+        var earned = Account.EarnedLevel ?? Account.RewardedLevel;
+        if (player.Level < earned)
+            ReachLevel(earned);
+    }
+
     public void Rename(string name) => Account.Name = ValidName().IsMatch(name)
         ? name
         : throw Refusal.Malformed("A name is 3 to 64 letters, digits, hyphens or underscores.");
@@ -45,6 +53,7 @@ internal sealed partial class Career(Player player)
     public void SetExperience(int experience)
     {
         Account.Experience = experience;
+        Account.EarnedLevel = player.Level;
         while (Account.RewardedLevel < player.Level)
         {
             var reached = player.Data.PlayerLevels[Account.RewardedLevel++];

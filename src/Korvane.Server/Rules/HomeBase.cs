@@ -66,7 +66,8 @@ internal sealed class HomeBase(Player player)
 
     /// <summary>How many more tower upgrades can be made without passing a player level.</summary>
     public int TowerUpgrades(int level) => Account.Towers.Select(tower => Data.Towers[tower.RecordId]).Sum(own =>
-        Data.Towers.Count(r => r.Type == own.Type && r.Leveling.Level > own.Leveling.Level && r.Requirements.PlayerLevel <= level));
+        Data.Towers.Count(record =>
+            record.Type == own.Type && record.Leveling.Level > own.Leveling.Level && record.Requirements.PlayerLevel <= level));
 
     /// <summary>Gives all this finished and for nothing.</summary>
     public void Furnish(

@@ -20,6 +20,8 @@ internal sealed class League(Player player)
 
     private LeagueRecord Current => Data.Leagues[Season.LeagueId];
 
+    public int LeastRivalLevel => Data.Seasons.LeastRivalLevel[RankOf(Current)];
+
     /// <summary>How many extra tickets the generator has given since the last restore.</summary>
     public int GeneratorLevel =>
         Current.GeneratorLevels.Count(level => 0 < level && level <= player.Wallet[Rules.GeneratorTicketItem]);
@@ -103,7 +105,7 @@ internal sealed class League(Player player)
         var best = restores * Rules.DefaultTicketsAmount * Rules.RewardStarsForBattle * seasons.BestRivalShare[RankOf(league)];
 
         // Squaring the roll leaves a few keen rivals at the top and many idle ones below.
-        var rivals = player.Opponents.MakeRivals(seasons.BucketSize - 1)
+        var rivals = player.Opponents.MakeRivals(seasons.BucketSize - 1, seasons.LeastRivalLevel[RankOf(league)])
             .Select(profile => new Rival(profile, 1 + (int)(best * Math.Pow(player.Dice.Fraction(), 2))));
         return new(league.Id, number, player.Dice.NewId(), startedAt, startedAt.Plus(duration), [.. rivals]);
     }
@@ -142,6 +144,7 @@ internal sealed class League(Player player)
         var (nextId, reward) = league switch
         {
             { NextLeagueId: { Length: > 0 } above } when place <= league.UpgradePlayersCount => (above, rewards.PromotionReward),
+            { NextLeagueId: null or "" } when place == 1 => (league.Id, rewards.ChampionReward),
             { PrevLeagueId: { Length: > 0 } below } when place > table.Count - league.DowngradePlayersCount =>
                 (below, rewards.RelegationReward),
             _ => (league.Id, rewards.StayReward),

@@ -28,18 +28,18 @@ internal sealed class Opponents(Player player)
     {
         var rival = Dice.Pick(player.League.Season.Rivals).Profile;
         var scale = ScaleOf(Data.MiddleDifficulty);
-        var level = LevelAt(scale);
+        var level = Math.Max(LevelAt(scale), player.League.LeastRivalLevel);
         var layout = MakeBase(level, scale);
         var owner = rival with { Level = level, Defence = DefenceOf(layout) };
         return Propose(new(RaidKind.League, Data.MiddleDifficulty.Difficulty, owner, layout));
     }
 
-    public IEnumerable<Profile> MakeRivals(int count)
+    public IEnumerable<Profile> MakeRivals(int count, int leastLevel)
     {
         var scale = ScaleOf(Data.MiddleDifficulty);
         foreach (var name in Dice.Shuffle(Data.Opponents.Names).Take(count))
         {
-            var level = Math.Clamp(LevelAt(scale) + Dice.Between(-1, 1), 1, Data.PlayerLevels.Count);
+            var level = Math.Clamp(LevelAt(scale) + Dice.Between(-1, 1), leastLevel, Data.PlayerLevels.Count);
             yield return Owner(name, level, MakeBase(level, scale));
         }
     }
@@ -61,10 +61,12 @@ internal sealed class Opponents(Player player)
 
     /// <summary>
     /// A raid starts at the first defended block and flies over all later ones, so a small base fills the last blocks.
+    /// It never lies on the island of the raid before.
     /// </summary>
     private BaseLayout MakeBase(int level, OpponentScale scale)
     {
-        var model = Data.Bots[Dice.Pick(Data.Opponents.Layouts)].Base;
+        var model = Dice.Pick(
+            [.. Data.Opponents.Layouts.Select(id => Data.Bots[id].Base).Where(bot => bot.MapId != player.Account.RaidedMapId)]);
         var count = scale.Towers + (int)(scale.TowersPerLevel * (level - 1));
         var slots = Dice.Shuffle(model.Towers.Select(tower => Data.Slots[tower.SlotId]))
             .OrderByDescending(slot => slot.BlockId)

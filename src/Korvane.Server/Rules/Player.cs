@@ -37,6 +37,7 @@ internal sealed class Player(Account account, GameData data, int now)
     /// <summary>Brings about whatever has fallen due. Doing it twice at one moment changes nothing.</summary>
     public void CatchUp()
     {
+        Career.CatchUp();
         Production.CatchUp();
         League.CatchUp();
         Tasks.CatchUp();

@@ -30,6 +30,7 @@ internal sealed class Raids(Player player)
         var difficulty = Data.Difficulties[match.Difficulty];
         var factor = inLeague ? Data.LeagueRules.WinMoneyExpCoefficient : 1;
         Account.Match = null;
+        Account.RaidedMapId = match.Base.MapId;
         return Account.Raid = new(
             $"battle-{Account.NextId()}",
             match,

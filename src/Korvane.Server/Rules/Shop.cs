@@ -48,7 +48,8 @@ internal sealed class Shop(Player player)
         !player.Tutorial.IsRunning
         && player.Level >= schedule.PlayerLevel
         && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt.Plus(schedule.PauseSec))
-        && !SellsOwnedHelicopter(Data.Purchases[schedule.Id]);
+        && !SellsOwnedHelicopter(Data.Purchases[schedule.Id])
+        && !(schedule.ForBuilders && player.Base.IsFinished);
 
     private bool SellsOwnedHelicopter(PurchaseRecord purchase) => Data.Helicopters.Any(record =>
         record.Construction?.Cost.Items is [var blueprint, ..]

@@ -82,27 +82,28 @@ internal sealed class TaskBoard(Player player)
     }
 
     /// <summary>
-    /// A slot that stayed empty would make the client ask again and again, so any task of the pool is the last resort.
+    /// A slot that stayed empty would make the client ask again and again. So a task that is meant for other levels will do
+    /// when no other can be done, and any task of the pool is the last resort.
     /// </summary>
     private TaskRecord Draw(TaskSlotRecord slot)
     {
         var pool = Data.Tasks.Where(task => task.Pool == slot.TaskDropTreeId).ToList();
-        var suitable = pool.FindAll(task => IsWithinReach(task) && !Slots.Values.Any(other => other.TaskId == task.Id));
-        return player.Dice.Pick(suitable.Count > 0 ? suitable : pool);
+        var possible = pool.FindAll(task => IsWithinReach(task.Goal) && !Slots.Values.Any(other => other.TaskId == task.Id));
+        var suitable = possible.FindAll(task => task.Requirements.Contains(player.Level));
+        return player.Dice.Pick(suitable.Count > 0 ? suitable : possible.Count > 0 ? possible : pool);
     }
 
-    private bool IsWithinReach(TaskRecord task)
+    /// <summary>Whether the goal can be met at the player's present level.</summary>
+    private bool IsWithinReach(TaskGoal goal)
     {
         var account = player.Account;
-        var goal = task.Goal;
-        return task.Requirements.Contains(player.Level)
-            && (goal.HelicopterType is null || player.Hangar.OfType(goal.HelicopterType) is not null)
+        return (goal.HelicopterType is null || player.Hangar.OfType(goal.HelicopterType) is not null)
             && goal.Counter switch
             {
                 Counter.LeagueRaids or Counter.Stars => account.League is not null,
-                Counter.TowersBuilt => player.Base.AllSlots.Count(slot => player.Base.On(slot.Id) is null) >= goal.Count,
-                Counter.SlotsUnlocked => player.Base.AllSlots.Count() - account.Slots.Count >= goal.Count,
-                Counter.TowersUpgraded => account.Towers.Any(tower => Data.Towers[tower.RecordId].Upgrading is not null),
+                Counter.TowersBuilt => player.Base.TowersToBuild(player.Level) >= goal.Count,
+                Counter.SlotsUnlocked => player.Base.SlotsToUnlock(player.Level) >= goal.Count,
+                Counter.TowersUpgraded => player.Base.TowerUpgrades(player.Level) >= goal.Count,
                 Counter.HelicopterUpgrades => account.Helicopters.Any(h => player.Hangar.RecordOf(h).Upgrading is not null),
                 Counter.PerksResearched => !account.Helicopters.All(player.Perks.IsMastered),
                 _ => true,
