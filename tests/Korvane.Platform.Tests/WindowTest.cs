@@ -14,10 +14,10 @@ public abstract class WindowTest : IDisposable
 
     private readonly Sandbox _sandbox = new();
 
-    protected WindowTest()
+    protected WindowTest(bool fullQuality = false)
     {
         NativeEnvironment.UseTestDisplay();
-        Window = DesktopWindow.Open(Title, (1280, 720));
+        Window = DesktopWindow.Open(Title, (1280, 720), fullQuality);
         Runtime = new(new(_sandbox.Folder) { Seed = 1, ScreenSize = Window.PixelSize });
     }
 
