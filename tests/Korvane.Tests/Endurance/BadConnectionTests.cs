@@ -238,7 +238,7 @@ public sealed class BadConnectionTests : IDisposable
     private void ComeBack()
     {
         _game.Runtime.SetPaused(true);
-        _game.EditAccount(player => player.Drops.Leave(League.DailyReward, new() { [Coins] = 1 }));
+        _game.EditAccount(player => player.Shop.MakeOffer("offer_builder", seconds: 100_000));
         _game.Time.Advance(TimeSpan.FromHours(2));
         Endure(() => _game.Runtime.SetPaused(false));
         CloseWindows();
