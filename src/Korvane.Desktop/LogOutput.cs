@@ -25,14 +25,15 @@ internal sealed class LogOutput : IDisposable
         if (!Directory.Exists(dataDirectory))
             return;
 
-        using var logger = ToFile(dataDirectory).CreateLogger();
+        var logger = ToFile(dataDirectory).CreateLogger();
         logger.Fatal(reason, "The game cannot run: {Text:l}", reason.Message);
+        Close(logger);
     }
 
     public void Dispose()
     {
         Log.Written -= Write;
-        _logger.Dispose();
+        Close(_logger);
     }
 
     // Shared, because a second copy of the game writes here why it was turned away.
@@ -42,6 +43,18 @@ internal sealed class LogOutput : IDisposable
         shared: true,
         rollOnFileSizeLimit: true,
         retainedFileCountLimit: 2);
+
+    private static void Close(Logger logger)
+    {
+        try
+        {
+            logger.Dispose();
+        }
+        catch (IOException)
+        {
+            // The last lines did not fit on the disk. That must not hide why the game is ending.
+        }
+    }
 
     private void Write(LogEntry entry)
     {

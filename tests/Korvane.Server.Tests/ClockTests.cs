@@ -39,6 +39,19 @@ public sealed class ClockTests : ServerTest
         Assert.All(Moments(), moment => Assert.InRange(moment.Value, 0, today + 10));
     }
 
+    [Fact]
+    public void The_time_that_passes_around_an_unwatched_step_back_still_counts()
+    {
+        var machine = new Machine { Now = Time.GetUtcNow() };
+        var clock = new SteadyClock(machine);
+        var start = clock.GetUtcNow();
+
+        machine.Uptime += TimeSpan.FromHours(3);
+        machine.Now += TimeSpan.FromHours(3 - 2);
+
+        Assert.Equal(start.AddHours(3), clock.GetUtcNow());
+    }
+
     private static void StartEveryTimer(Player player)
     {
         player.MakeRich();
@@ -63,4 +76,18 @@ public sealed class ClockTests : ServerTest
            where value > Wallet.MaxAmount
            select (node.GetPath(), value),
     ];
+
+    /// <summary>Unlike the usual fake, it has an uptime that setting its clock does not change.</summary>
+    private sealed class Machine : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; }
+
+        public TimeSpan Uptime { get; set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+
+        public override long GetTimestamp() => Uptime.Ticks;
+    }
 }

@@ -166,7 +166,11 @@ internal sealed class SaveFile : IDisposable
             {
                 connection.Open();
                 using var command = connection.CreateCommand();
-                command.CommandText = $"PRAGMA journal_mode = OFF; BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT";
+                command.CommandText = "PRAGMA journal_mode = OFF";
+                command.ExecuteNonQuery();
+
+                // Apart, because errors go unreported after a statement that returns a row.
+                command.CommandText = $"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT";
                 command.ExecuteNonQuery();
             }
 

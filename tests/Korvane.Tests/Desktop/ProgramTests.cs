@@ -69,6 +69,14 @@ public sealed class ProgramTests : IDisposable
             File.WriteAllBytes(Path.Combine(_folder.FullName, name), [0xFF, 0x00, 0x7B]);
 
         AssertRefused(Describe(_folder.FullName), "server.db cannot be read and was left untouched");
+
+        if (OperatingSystem.IsLinux())
+        {
+            var log = Path.Combine(_folder.FullName, "korvane.log");
+            File.Delete(log);
+            File.CreateSymbolicLink(log, "/dev/full");
+            AssertRefused(Describe(_folder.FullName), "server.db cannot be read");
+        }
     }
 
     private static ProcessStartInfo Describe(string dataDirectory, string arguments = "") =>
