@@ -147,6 +147,17 @@ public sealed class OverlayTests : CoreTest
         AssertCalls("100, 110, 120, 130, 150, settled");
         Assert.Empty(Game.Ui.EffectsContainer.Children);
 
+        // A counter that appears in mid-flight starts from a value that holds the icons already.
+        Fly();
+        var late = new PredictValueUpdater(UiEvents.PredictSoft, UiEvents.PredictSoftProgress)
+        {
+            OnUpdateValue = value => Calls.Add($"late {value}"),
+        };
+        late.Init();
+        late.UpdateRealValue(180);
+        Game.Wait(3);
+        AssertCalls("late 180, 160, 170, 180");
+
         Fly();
         UiEffectsService.Instance.ShowTooltipText(Vector3.Zero, "Full");
         UiEffectsService.Instance.Cleanup();

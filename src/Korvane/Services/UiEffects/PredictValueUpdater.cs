@@ -70,7 +70,8 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
 
     private void OnPredictProgressValue(Notification<UiEvents> notification)
     {
-        if (notification.Data is UiPredictProgressData landed)
+        // Without a hold the counter shows the real value, which the icons are already part of.
+        if (_predicting && notification.Data is UiPredictProgressData landed)
             UpdateValue(_shownValue + landed.Value);
     }
 }

@@ -52,6 +52,18 @@ public sealed class RewardRevealTests : NewPlayerTest
         Assert.Equal(item.StartsWith("blueprint"), Card.HelicopterRender.IsRunning);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(198)]
+    public void The_blueprint_bar_of_an_owned_helicopter_is_full_from_the_start(int held)
+    {
+        Arrange(player => player.Wallet["blueprint_wasp"] = held);
+        Start(new RewardItem("blueprint_wasp", 2));
+        Game.WaitUntil(() => Card.IsRunning);
+
+        Assert.Equal(("10/10", 1f), (Card.ProgressValueText.Text, Card.ProgressSlider.Value));
+    }
+
     [Fact]
     public void A_full_bar_does_not_make_the_next_card_celebrate()
     {

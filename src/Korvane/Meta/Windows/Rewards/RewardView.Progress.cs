@@ -40,7 +40,10 @@ public sealed partial class RewardView
                 break;
             case ItemType.HelicopterBlueprint when HelicopterRecord is { } record:
                 var cost = record.CostParameters?.GetMainCost()?.Cost ?? 0;
-                SetCounts(held - _count, IsOwned(record) ? cost : held, cost);
+                if (IsOwned(record))
+                    SetCounts(cost, cost, cost);
+                else
+                    SetCounts(held - _count, held, cost);
                 break;
             case ItemType.HelicopterXp when _helicopter is not null:
                 var needed = _helicopter.GetStaticData().UpgradingParameters?.Experience ?? 1;
