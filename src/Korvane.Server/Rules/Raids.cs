@@ -29,6 +29,7 @@ internal sealed class Raids(Player player)
 
         var difficulty = Data.Difficulties[match.Difficulty];
         var factor = inLeague ? Data.LeagueRules.WinMoneyExpCoefficient : 1;
+        var prize = Forecast.Of(Data.Static, difficulty, player.Level, player.Hangar.PowerOf(helicopter), factor);
         Account.Match = null;
         Account.RaidedMapId = match.Base.MapId;
         return Account.Raid = new(
@@ -38,7 +39,7 @@ internal sealed class Raids(Player player)
             helicopter.RecordId,
             [.. Account.Helicopters.Select(owned => owned.RecordId)],
             player.Loadout.Spend(),
-            Forecast.Of(Data.Static, difficulty, player.Level, player.Hangar.PowerOf(helicopter), factor));
+            player.Tutorial.Trim(prize, helicopter));
     }
 
     /// <summary>Pays for sending a further helicopter into the open battle.</summary>

@@ -75,6 +75,12 @@ internal sealed class Tutorial(Player player)
             Supply(Current);
     }
 
+    /// <summary>The first flight pays no more experience than its reward card can show, which is one full bar.</summary>
+    public Prize Trim(Prize prize, Helicopter flier) =>
+        Current is Act.FirstFlight && player.Hangar.RecordOf(flier).Upgrading is { Experience: var bar }
+            ? prize with { Experience = Math.Min(prize.Experience, bar) }
+            : prize;
+
     /// <summary>What the next act needs is won in the flight before it, where the player sees it arrive.</summary>
     public void RewardFlight()
     {

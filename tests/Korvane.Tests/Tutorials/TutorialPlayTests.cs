@@ -63,6 +63,20 @@ public sealed class TutorialPlayTests
     }
 
     [Theory]
+    [InlineData(TutorialAct.FirstFlight)]
+    [InlineData(TutorialAct.SecondFlight)]
+    public void A_first_victory_shows_the_same_experience_on_its_card_and_in_its_summary(TutorialAct act)
+    {
+        using var game = TestGame.InTutorial(act);
+        game.FollowTutorialUntil(() => game.All<RewardLayout>().Exists(card => card.Title.Text == "Experience"));
+        var gain = game.Find<RewardLayout>().CountText.Text;
+
+        game.SkipToAllRewards();
+
+        Assert.Equal(gain, game.Find<HelicopterNormalItemLayout>().Unselected.ExperienceAchievedValue?.Text);
+    }
+
+    [Theory]
     [MemberData(nameof(QuittingSteps))]
     public void Quitting_at_a_step_and_starting_again_leads_on_to_the_end(TutorialAct act, int step)
     {
