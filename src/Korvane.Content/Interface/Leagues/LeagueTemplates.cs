@@ -138,9 +138,12 @@ public static class LeagueTemplates
     private static UiObject RewardRow(params IEnumerable<SceneObject> cells) =>
         Row(24, Align.Left, cells).Stretched(new(32, 64, 32, 24));
 
-    private static UiObject Reputation(Color color, out Label amount) =>
-        Surface(Skins.CardIn(color), Icon(Icons.Reputation, 88), Text(TextStyle.Title.Outlined, out amount))
-            .AsRow(8).Sized(232, 120);
+    // The window gives a figure for the first item of the reward only.
+    private static UiObject Reputation(Color color, out Label amount) => Surface(
+            Skins.CardIn(color),
+            Row(8, Align.Center, Icon(Icons.Reputation, 72), Text(TextStyle.Title.Outlined, out amount)).Sized(0, 72),
+            Caption("leagues_daily_extras", TextStyle.Note.In(Palette.Text)))
+        .AsColumn(0, Align.Center, new(8, 0, 8, 4)).Sized(256, 120);
 
     private static UiObject SeasonResults()
     {

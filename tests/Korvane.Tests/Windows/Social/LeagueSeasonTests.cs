@@ -67,6 +67,7 @@ public sealed class LeagueSeasonTests() : SocialTest(player =>
         Game.WaitForAnswers();
 
         Assert.Equal(LeagueState.Complete, window.State);
+        Assert.False(window.Layout.LeagueNameAvailable.Active || window.Layout.RewardAvailable.Active);
         Game.TurnLeagues(upwards: true);
         Game.WaitForAnswers();
 

@@ -114,21 +114,25 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
     private void OnLeagueChange(int index)
     {
         _league = LeaguesService.Instance.GetParameters(Carousel.ItemId);
-        Layout.LeagueNameAvailable.Active = ViewsOwnLeague;
-        Layout.LeagueNameUnavailable.Active = !ViewsOwnLeague;
-        UpdateState();
-        UpdateRewards();
-        RequestTableIfDue();
+        ShowLeague();
     }
 
     private void OnLeagueUpdated()
     {
         // With another league on view, as after a promotion, the table waits until the player turns to their own.
         _tableIsOutdated = true;
-        UpdateState();
-        RequestTableIfDue();
+        ShowLeague();
         if (State != LeagueState.Active)
             SendOpenedEvent(rating: 0, stars: 0);
+    }
+
+    private void ShowLeague()
+    {
+        Layout.LeagueNameAvailable.Active = ViewsOwnLeague;
+        Layout.LeagueNameUnavailable.Active = !ViewsOwnLeague;
+        UpdateState();
+        UpdateRewards();
+        RequestTableIfDue();
     }
 
     private void UpdateState()
