@@ -74,6 +74,24 @@ public sealed class PerkTests : NewPlayerTest
         Assert.True(popup.AbilityName.IsRunning);
     }
 
+    [Theory]
+    [InlineData(18, "[15]", 20)]
+    [InlineData(12, "[12,6]", 14)]
+    public void Blueprints_that_arrive_while_the_dialog_is_open_are_not_reported_as_bought(int held, string spent, int gemsLeft)
+    {
+        Arrange(player => (player.Wallet[Weapons], player.Wallet[Gems]) = (5, 20));
+        Game.OpenHangar();
+        Game.Tap(Game.TapPerk(1, 1).ResearchNotEnoughButton.Button);
+
+        Arrange(player => player.Wallet[Weapons] = held);
+        Game.Tap<ConfirmLayout>(dialog => dialog.ConfirmButton);
+        Game.WaitForAnswers();
+
+        var report = Game.TakeEvents().Single(envelope => $"{envelope["event"]}" == "Ability Level Up");
+        Assert.Equal(spent, report["properties"]?["spend_resources_count"]?.ToJsonString());
+        Assert.Equal(gemsLeft, Game.Gems);
+    }
+
     [Fact]
     public void Blueprints_without_a_rate_of_exchange_are_asked_for_themselves()
     {

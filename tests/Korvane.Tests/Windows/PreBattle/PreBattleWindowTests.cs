@@ -71,6 +71,14 @@ public sealed class PreBattleWindowTests
         game.Synchronise();
         Assert.Equal(("mantis", 2), (window.Helicopter?.Type, window.Helicopter?.GetGameObject().SiblingIndex));
         Assert.False(game.HelicopterCard("wasp").Selected);
+
+        game.Tap(window.Layout.ItemsPlateLayout.GoldButton);
+        game.EditAccount(player => player.Hangar.Add("goliath_1"));
+        game.Synchronise();
+        game.Tap<ShopLayout>(shop => shop.CloseButton);
+        Assert.Equal("mantis", window.Helicopter?.Type);
+        game.TapHelicopter("goliath");
+        Assert.Equal("goliath", window.Helicopter?.Type);
     }
 
     [Fact]
@@ -135,6 +143,27 @@ public sealed class PreBattleWindowTests
         game.Tap<ConfirmLayout>(levelUpReminder => levelUpReminder.ConfirmButton);
         game.WaitForRaid();
         Assert.Equal((0, 2), (game.Fuel, game.Gems));
+    }
+
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(6, 2)]
+    public void Fuel_from_the_dialogs_own_shop_comes_off_its_price(int fuel, int gems)
+    {
+        using var game = TestGame.AtBase(player => player.Wallet["fuel"] = 0);
+        game.Tap(game.OpenPreBattle().Layout.BuyButton);
+        var dialog = game.WaitForWindow<ConfirmWindow>().Layout;
+
+        game.Tap(dialog.ItemsPlateLayout.FuelButton!);
+        game.Hold(StaticItems.Fuel, fuel);
+        game.Hold(StaticItems.CurrencyHard, gems);
+        game.Tap<ShopLayout>(shop => shop.CloseButton);
+        var shown = dialog.ItemValue.Text;
+        game.Tap(dialog.ConfirmButton);
+        game.Tap<ConfirmLayout>(levelUpReminder => levelUpReminder.ConfirmButton);
+        game.WaitForRaid();
+
+        Assert.Equal(($"<b>{gems}</b>", 0, 0), (shown, game.Fuel, game.Gems));
     }
 
     [Theory]

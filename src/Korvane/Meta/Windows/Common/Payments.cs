@@ -13,12 +13,16 @@ public static class Payments
             return lacking <= 0;
         }
 
-        /// <summary>The dialog leads to the shop, so what the player holds counts only when they confirm.</summary>
-        public void AskToPay(string titleKey, int price, Action onAgreed) =>
-            ConfirmWindow.Ask(titleKey, currency, price).EventConfirmed += () =>
+        /// <summary>The dialog leads to the shop, so the price and what the player holds count only when they confirm.</summary>
+        public void AskToPay(string titleKey, Func<int> price, Action onAgreed)
+        {
+            var dialog = ConfirmWindow.Ask(titleKey, currency, price());
+            dialog.OnShowEvent += _ => dialog.ShowPrice(currency, price());
+            dialog.EventConfirmed += () =>
             {
-                if (currency.CheckPrice(price))
+                if (currency.CheckPrice(price()))
                     onAgreed();
             };
+        }
     }
 }

@@ -14,20 +14,25 @@ public static class FuelPurchase
     public static void Offer(UserHelicopter helicopter, Dictionary<string, int> cost, Action onAgreed)
     {
         var fuel = UserItemsService.Instance[StaticItems.Fuel];
-        var lacking = helicopter.Parameters.Fuel - fuel.Value;
         if (StaticDataService.Instance.ExchangesRateService.ExchangeItemParametersForItemId(fuel.Type) is not { } exchange)
         {
-            Requirements.ShowResourceMessage(fuel, lacking);
+            Requirements.ShowResourceMessage(fuel, Lacking());
             return;
         }
 
         var currency = UserItemsService.Instance[exchange.PriceParameters.ItemId];
-        var price = PriceOf(lacking, exchange.PriceParameters.Amount);
-        cost.Clear();
-        if (fuel.Value > 0)
-            cost[fuel.Type] = fuel.Value;
-        cost[currency.Type] = price;
+        currency.AskToPay("ui_text_code_not_enough_fuel_message", Price, () =>
+        {
+            cost.Clear();
+            if (fuel.Value > 0)
+                cost[fuel.Type] = Math.Min(fuel.Value, helicopter.Parameters.Fuel);
+            if (Lacking() > 0)
+                cost[currency.Type] = Price();
+            onAgreed();
+        });
 
-        currency.AskToPay("ui_text_code_not_enough_fuel_message", price, onAgreed);
+        int Lacking() => Math.Max(0, helicopter.Parameters.Fuel - fuel.Value);
+
+        int Price() => PriceOf(Lacking(), exchange.PriceParameters.Amount);
     }
 }

@@ -58,6 +58,10 @@ public abstract class PreBattleBaseWindow : BoundWindow<PreBattleBaseLayout>
         UserItemsService.Instance.EventUserItemsUpdated += RefreshAttackButton;
         UserTasksService.Instance.EventTaskNotification += Layout.RefreshActiveTasks;
 
+        // One may have been bought while the shop hid the window. It is not selected: a dialog above may be about another.
+        foreach (var helicopter in UserHelicopters.Helicopters.Values.Where(owned => !Helicopters.ContainsKey(owned.Type)))
+            UserHelicopterCreated(helicopter);
+
         RefreshAttackButton();
         Layout.RefreshActiveTasks();
         NormalState();

@@ -46,13 +46,16 @@ public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
         Layout.ConfirmTittle.SetText(confirm);
 
         if (item is not null)
-        {
-            Layout.Item.Active = true;
-            Layout.ItemValue.Text = $"<b>{value}</b>";
-            Layout.ItemIcon.ShowRequirementIcon(item);
-        }
+            ShowPrice(item, value);
 
         Layout.ItemsPlateLayout.Owner.Active = showItems;
+    }
+
+    public void ShowPrice(UserItem item, int value)
+    {
+        Layout.Item.Active = true;
+        Layout.ItemValue.Text = $"<b>{value}</b>";
+        Layout.ItemIcon.ShowRequirementIcon(item);
     }
 
     public void SetCancelEnable(bool enable)

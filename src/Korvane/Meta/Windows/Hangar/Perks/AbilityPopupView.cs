@@ -82,34 +82,32 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
 
     protected virtual void OnResearchClick()
     {
+        if (_researchButton.GetItemToExchange() is { } price)
+        {
+            UserItemsService.Instance[price.ItemId].AskToPay(
+                "ui_text_code_not_enough_blueprint_equip_message",
+                () => _researchButton.GetItemToExchange()?.Cost ?? 0,
+                Research);
+        }
+        else if (_researchButton.CheckPrice())
+        {
+            Research();
+        }
+    }
+
+    /// <summary>Buys the blueprints that are lacking by now.</summary>
+    private void Research()
+    {
         if (Slot is not { NextAbility: { } next } slot)
             return;
 
-        if (_researchButton is { Item: { } blueprint } && _researchButton.GetNotEnoughItem() is > 0 and var lacking)
-            OfferExchange(slot, blueprint, lacking);
-        else
-            Research(slot, exchange: false, [.. next.Cost.Items.Take(1).Select(price => (price.ItemId, price.Cost))]);
-    }
+        var exchange = _researchButton.GetItemToExchange();
+        List<(string, int)> spent = exchange is { } price && _researchButton.Item is { } blueprint
+            ? [(blueprint.Type, blueprint.Value), (price.ItemId, price.Cost)]
+            : [.. next.Cost.Items.Take(1).Select(cost => (cost.ItemId, cost.Cost))];
 
-    private void OfferExchange(UserHelicopterPerkSlot slot, UserItem blueprint, int lacking)
-    {
-        if (_researchButton.GetItemToExchange() is not { } price)
-        {
-            Requirements.ShowResourceMessage(blueprint, lacking);
-            return;
-        }
-
-        var held = blueprint.Value;
-        UserItemsService.Instance[price.ItemId].AskToPay(
-            "ui_text_code_not_enough_blueprint_equip_message",
-            price.Cost,
-            () => Research(slot, exchange: true, [(blueprint.Type, held), (price.ItemId, price.Cost)]));
-    }
-
-    private void Research(UserHelicopterPerkSlot slot, bool exchange, List<(string, int)> spent)
-    {
         LoaderRequest.Show();
-        slot.Research(exchange, _ =>
+        slot.Research(exchange is not null, _ =>
         {
             LoaderRequest.Hide();
             if (Slot is null)
