@@ -5,6 +5,7 @@ namespace Korvane.Engine;
 public static partial class Input
 {
     private static readonly Queue<Report> Reports = [];
+    private static bool _isCancelQueued;
 
     private enum Kind
     {
@@ -48,7 +49,11 @@ public static partial class Input
     public static void Type(string text) => Reports.Enqueue(new(Kind.Text, Stroke: new(Key.None, text)));
 
     /// <summary>Cancels every touch and releases every key, as losing the focus does.</summary>
-    public static void Cancel() => Reports.Enqueue(new(Kind.Cancel));
+    public static void Cancel()
+    {
+        Reports.Enqueue(new(Kind.Cancel));
+        _isCancelQueued = true;
+    }
 
     /// <summary>False when the report has to wait for the next frame.</summary>
     private static bool TryApply(in Report report)
@@ -130,6 +135,7 @@ public static partial class Input
 
         Released.UnionWith(Held);
         Held.Clear();
+        _isCancelQueued = false;
         return true;
     }
 

@@ -31,6 +31,9 @@ public static partial class Input
     /// <summary>Notches turned in this frame, positive away from the player.</summary>
     public static float WheelDelta { get; private set; }
 
+    /// <summary>Whether the keys released in this frame were let go by a <see cref="Cancel"/>, not by the player.</summary>
+    public static bool WasCancelled { get; private set; }
+
     /// <summary>Tells the host that a text input has the focus.</summary>
     public static bool WantsText { get; internal set; }
 
@@ -55,6 +58,8 @@ public static partial class Input
         Strokes.Clear();
         WheelDelta = 0;
 
+        // The system reports the held keys as released just before it reports the loss of the focus.
+        WasCancelled = _isCancelQueued;
         while (Reports.TryPeek(out var report) && TryApply(report))
             Reports.Dequeue();
     }
@@ -78,6 +83,7 @@ public static partial class Input
         Reports.Clear();
         Fingers.Clear();
         Held.Clear();
+        _isCancelQueued = false;
         BeginFrame();
         (_pinch, MultiTouch, PointerPosition, IsHovering, WantsText) = (new(), true, default, false, false);
     }

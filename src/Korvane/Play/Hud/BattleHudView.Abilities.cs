@@ -71,19 +71,30 @@ public partial class BattleHudView
 
     private void UpdateAbilityKeys()
     {
-        if (AbilityOfKey(Input.WasPressed) is { } pressed)
-            OnSelectAbility(pressed);
-
-        if (AbilityOfKey(Input.WasReleased) is { } released and ({ isAimingAbility: true } or { isAbilityBehaviourSelf: true }))
+        var count = Math.Min(AbilityKeys.Length, _abilityEntities.Count);
+        for (var i = 0; i < count; i++)
         {
-            OnActivateAbility(released);
-            OnCancelSelectAbility(released);
+            if (Input.WasPressed(AbilityKeys[i]))
+                OnSelectAbility(_abilityEntities[i]);
+        }
+
+        // One use in a frame: the energy is paid later, so a second would be checked against what the first spends.
+        var mayUse = !Input.WasCancelled;
+        for (var i = 0; i < count; i++)
+        {
+            if (!Input.WasReleased(AbilityKeys[i]))
+                continue;
+
+            var ability = _abilityEntities[i];
+            if (mayUse && (ability.isAimingAbility || ability.isAbilityBehaviourSelf) && CheckCanUseEnergy(ability))
+            {
+                OnActivateAbility(ability);
+                mayUse = false;
+            }
+
+            OnCancelSelectAbility(ability);
         }
     }
-
-    /// <summary>Only the first key that matches counts, even if there is no ability on it.</summary>
-    private GameEntity? AbilityOfKey(Predicate<Key> matches) =>
-        _abilityEntities.ElementAtOrDefault(Array.FindIndex(AbilityKeys, matches));
 
     private bool CheckCanUseEnergy(GameEntity ability) =>
         !World.Input.isInputAbilitySelected
@@ -108,6 +119,10 @@ public partial class BattleHudView
 
     private void OnCancelSelectAbility(GameEntity ability)
     {
+        // The cross and the marker may be another ability's.
+        if (!ability.isAimingAbility)
+            return;
+
         ability.isAimingAbility = false;
         ShowWeaponAim();
         AimView.ShowAoeAim(false);

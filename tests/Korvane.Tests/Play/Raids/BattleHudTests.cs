@@ -102,6 +102,53 @@ public sealed class BattleHudTests
     }
 
     [Fact]
+    public void An_aim_ends_with_its_own_key_whatever_comes_up_with_it_and_outlasts_any_other()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        game.Equip(Repair, Bombs);
+        game.SetEnergy(100);
+
+        game.Hold(Key.W);
+        game.Hold(Key.Q);
+        Input.ReleaseKey(Key.Q);
+        game.Lift(Key.W);
+        Assert.Equal([Repair], Used);
+        Assert.Empty(World.Group(GameMatcher.AimingAbility));
+
+        game.SetEnergy(100);
+        game.Hold(Key.W);
+        game.Hold(Key.Q);
+        game.Lift(Key.Q);
+        Assert.Equal([Repair, Repair], Used);
+        Assert.True(game.Shows<AoeAimLayout>() && game.BattleHud.Layout.Aim.Ability.Owner.Active);
+    }
+
+    [Theory]
+    [InlineData(Repair, false)]
+    [InlineData(Bombs, false)]
+    [InlineData(Bombs, true)]
+    public void Losing_the_focus_lets_go_of_a_held_ability_without_using_it(string ability, bool systemLiftsTheKeyFirst)
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        game.Equip(ability);
+        game.MoveCursorTo(game.CentreOf(game.NearestTower.Hardened()));
+        game.SetEnergy(100);
+        game.Hold(Key.Q);
+
+        if (systemLiftsTheKeyFirst)
+            Input.ReleaseKey(Key.Q);
+        game.Runtime.SetFocus(false);
+        game.Step(3);
+        Assert.Empty(Used);
+        Assert.Empty(World.Group(GameMatcher.AimingAbility));
+
+        game.Runtime.SetFocus(true);
+        game.Hold(Key.Q);
+        game.Lift(Key.Q);
+        Assert.Equal([ability], Used);
+    }
+
+    [Fact]
     public void The_energy_bars_fill_in_turn_and_a_spent_share_drains_behind_them()
     {
         using var game = RaidStaging.OverTheFirstBlock();
