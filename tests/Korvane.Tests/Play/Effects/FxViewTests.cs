@@ -151,7 +151,7 @@ public sealed class FxViewTests : IDisposable
     }
 
     [Fact]
-    public void A_surface_effect_that_fades_out_spares_its_successor_and_the_last_one_restores_the_model()
+    public void A_surface_effect_that_ends_spares_its_successor_uncovers_its_predecessor_or_restores_the_model()
     {
         var model = Mesh.Quad.ToObject().With(new RendererLayout());
         var (renderer, surface) = (model.Get<Renderer>(), new SurfaceView(model.Get<RendererLayout>()));
@@ -166,6 +166,12 @@ public sealed class FxViewTests : IDisposable
         Run(10);
         Assert.True(first.IsCompleted);
         Assert.Equal(Color.Black, renderer.SharedMaterials[1]?.GetColor(ShaderConstants.FxColor));
+
+        var third = _player.PlaySurface(new(), surface);
+        Run(5);
+        third.Kill();
+        Run(2);
+        Assert.Equal(Color.Black, renderer.SharedMaterials[^1]?.GetColor(ShaderConstants.FxColor));
 
         second.Kill();
         Run(2);

@@ -7,9 +7,10 @@ public sealed class FxSurfaceView(FxSurface settings, SurfaceView surfaceView, f
 {
     private IFxState? _fadeOutState;
     private bool _started;
+    private float _strength;
 
-    // A model has one overlay. An effect that is still fading out must neither repaint nor remove that of its successor.
-    private bool IsCovered => surfaceView.Painter is { IsCompleted: false } painter && painter != this;
+    // A model has one overlay. An effect runs on unseen under a later one, and is seen again if it outlasts that.
+    private bool IsOnTop => surfaceView.Painters is [.., var top] && top == this;
 
     protected override void InitStates(IFxState played)
     {
@@ -20,7 +21,7 @@ public sealed class FxSurfaceView(FxSurface settings, SurfaceView surfaceView, f
 
     protected override void Play()
     {
-        surfaceView.Painter = this;
+        surfaceView.Painters.Add(this);
         surfaceView.SetMaterial(settings.Material);
         UpdateParams(settings.FadeIn, 0);
         _started = true;
@@ -34,7 +35,11 @@ public sealed class FxSurfaceView(FxSurface settings, SurfaceView surfaceView, f
             Cleanup();
     }
 
-    protected override void Release() => _started = false;
+    protected override void Release()
+    {
+        surfaceView.Painters.Remove(this);
+        _started = false;
+    }
 
     private IFxState InsertRunState(IFxState previous) => IsInfinite
         ? previous.Next(new FxActionState(() => UpdateParams(settings.Value, 0))).Next(new FxEmptyState())
@@ -45,14 +50,26 @@ public sealed class FxSurfaceView(FxSurface settings, SurfaceView surfaceView, f
 
     private void UpdateParams(Curve curve, float t)
     {
-        if (!IsCovered)
-            surfaceView.SetParams(settings.Color, curve.Evaluate(t));
+        _strength = curve.Evaluate(t);
+        if (IsOnTop)
+            surfaceView.SetParams(settings.Color, _strength);
     }
 
     private void Complete()
     {
-        if (!IsCovered)
+        if (IsOnTop)
+        {
             surfaceView.Clear();
+            if (surfaceView.Painters is [.., var beneath, _])
+                beneath.Repaint();
+        }
+
         Cleanup();
+    }
+
+    private void Repaint()
+    {
+        surfaceView.SetMaterial(settings.Material);
+        surfaceView.SetParams(settings.Color, _strength);
     }
 }

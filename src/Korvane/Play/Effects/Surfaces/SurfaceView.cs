@@ -10,8 +10,8 @@ public sealed class SurfaceView(RendererLayout? rendererLayout)
 
     private Material? _material;
 
-    /// <summary>The surface effect that started last.</summary>
-    internal IFxView? Painter { get; set; }
+    /// <summary>The surface effects that are playing, in the order they started. The overlay shows the last.</summary>
+    internal List<FxSurfaceView> Painters { get; } = [];
 
     private static Material DefaultMaterial => field ??= new(ShaderConstants.Shaders.SurfaceEffect) { Color = new(1, 0, 1) };
 
