@@ -28,6 +28,11 @@ public sealed class UiLayout : Behaviour
     public SceneObject TutorialArrow { get => field ??= Named("tutorial_arrow"); init; }
     public SceneObject TutorialHand { get => field ??= Named("tutorial_hand"); init; }
 
+    /// <summary>Whether one of the overlays that wait for the player's answer is up.</summary>
+    public bool ShowsDialogOverlay =>
+        ErrorLayout.IsRunning || ConnectionLostErrorLayout.IsRunning || NewVersionLayout.IsRunning
+        || NeedReloadContentLayout.IsRunning || HaveTwoAccountsLayout.IsRunning || MaxAttachDevicesLayout.IsRunning;
+
     private SceneObject Named(string name) =>
         Owner.Root.FindNamed(name) ?? throw new InvalidOperationException($"There is no {name}.");
 }

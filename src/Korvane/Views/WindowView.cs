@@ -34,6 +34,9 @@ public abstract class WindowView
     /// <summary>True until the window is closed for good; a server's answer can arrive later than that.</summary>
     public bool IsOpen => _layoutObject is not null;
 
+    /// <summary>False for a notice, which leaves the pointer to what lies behind it and gives way to the next window.</summary>
+    public virtual bool IsModal => true;
+
     public string ViewKey { get; }
 
     /// <summary>The screen's name in analytics.</summary>

@@ -83,12 +83,34 @@ public sealed class CameraTests
         Assert.Empty(ShownNames(game));
 
         var focus = game.CameraFocus;
-        WindowsService.Instance.ShowWindow<WarningWindow>(WindowShowType.Default, "Careful");
+        ConfirmWindow.Ask("ui_text_ok");
         game.Press(Screen.Size / 2);
         game.MoveTo(Screen.Size / 2 + new Vector2(80, 0));
         game.Wait(0.5f);
         Assert.Empty(ShownNames(game));
         Assert.Equal(focus, game.CameraFocus);
+    }
+
+    [Theory]
+    [InlineData("dialog", false)]
+    [InlineData("error", false)]
+    [InlineData("notice", true)]
+    public void A_dialog_keeps_the_wheel_and_a_drag_from_the_base_and_a_notice_does_not(string cover, bool moves)
+    {
+        using var game = TestGame.AtBase();
+        var (height, focus, ground) = (Height(game), game.CameraFocus, game.OpenGround());
+        if (cover == "dialog")
+            ConfirmWindow.Ask("ui_text_ok");
+        else if (cover == "error")
+            GameApplication.ShowError("500", "Broken");
+        else
+            WarningWindow.TellText("Careful");
+
+        game.TurnWheel(Screen.Size / 2, 2);
+        game.Press(ground);
+        game.MoveTo(ground + new Vector2(80, 0));
+
+        Assert.Equal((moves, moves), (height != Height(game), focus != game.CameraFocus));
     }
 
     private static float Height(TestGame game) => game.Base.MetaLayout.CameraLayout.Camera.Owner.Position.Y;

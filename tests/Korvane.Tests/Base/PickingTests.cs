@@ -46,7 +46,8 @@ public sealed class PickingTests
         using var game = TestGame.AtBase();
         var marker = LookAtNextBlock(game);
         game.Tap(marker);
-        var window = game.WaitForWindow<WarningWindow>();
+        game.WaitForWindow<WarningWindow>();
+        var window = ConfirmWindow.Ask("ui_text_ok");
 
         game.Press(marker);
         WindowsService.Instance.HideWindow(window);
@@ -70,6 +71,12 @@ public sealed class PickingTests
         game.WaitForWindow<WarningWindow>();
         Assert.True(game.Shows("level 3"));
         Assert.True(next.BlockBubbleView?.Layout?.Unavailable.IsRunning);
+
+        game.Base.CameraView.SetPosition(game.Base.SlotViews[game.FirstEmptySlot].UserSlot.Position, smooth: false);
+        game.Step();
+        game.TapSlot(game.FirstEmptySlot);
+        Assert.IsType<WarningWindow>(game.Window);
+        Assert.NotNull(game.Base.MetaHud.CreateTowerView?.SlotView);
     }
 
     private static Vector2 LookAtNextBlock(TestGame game)

@@ -70,13 +70,14 @@ public static class CommonTemplates
                 Kit.Shape(Skins.Frame(16, 3), Palette.Attack).Stretched().Floating(),
                 Kit.Icon(Icons.Info, 64),
                 Kit.Text(TextStyle.Number, out var text))
-            .AsRow(20, padding: new(32, 0, 48, 0)).Sized(0, 104).Fitted().With(new LayoutItem { MaxWidth = 1600 });
+            .AsRow(20, padding: new(32, 0, 48, 0)).Sized(0, 104).Fitted().With(new LayoutItem { MaxWidth = 1600 })
+            .With(new Button(), out var close);
         var slider = Kit.Group(banner).Pinned(Align.Center, 0, 240).With(new UiGroup(), out var group);
         var animator = new Animator(
             new Clip("Show").Alpha(group, (0, 0), (0.15f, 1)).Scale(slider, (0, 0.8f), (0.14f, 1.05f), (0.24f, 1)),
             new Clip("Hide").Alpha(group, (0, 1), (0.25f, 0)).MoveY(slider, (0, 0), (0.25f, 40)));
 
-        return Kit.Layer(slider).With(new Button(), out var close).With(animator)
+        return Kit.Layer(slider).With(animator)
             .With(new WarningLayout { CloseButton = close, WarningText = text, Animator = animator });
     }
 }

@@ -4,7 +4,7 @@ using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;
 
-/// <summary>The shop's seven kinds of slot. Each is a card that is one large button.</summary>
+/// <summary>The shop's seven kinds of slot. Each is a card that is one large button, except a pack.</summary>
 internal static class SlotTemplates
 {
     public static readonly Vector2 Small = new(440, 388);
@@ -75,12 +75,14 @@ internal static class SlotTemplates
         });
     }
 
+    /// <summary>A pack is paid for at once, with no window in between, so only its price is a button.</summary>
     private static UiObject Pack(Color color)
     {
         var button = new HierarchyButton();
         var amount = Currency(60, out var reward).Pinned(Align.Top, 0, -12).Sized(Small.X - 48, 60);
-        SceneObject[] content = [amount, SmallPicture(out var picture), Price(out var price).As(out var key)];
-        return Slot(Small, color, button, picture, content).With(new ProductPurchaseLayout
+        var key = AtFoot(Button(button, Tone.Go, Currency(52, out var price)));
+        SceneObject[] content = [amount, SmallPicture(out var picture), key];
+        return Slot(Small, color, picture, content).With(new ProductPurchaseLayout
         {
             Button = button,
             Icon = [picture],
@@ -164,11 +166,14 @@ internal static class SlotTemplates
 
     private static UiObject Slot(
         Vector2 size, Color color, Button button, VelImage picture, params IEnumerable<SceneObject> content) =>
+        Slot(size, color, picture, content).With(button).With(new PressFeedback());
+
+    private static UiObject Slot(Vector2 size, Color color, VelImage picture, IEnumerable<SceneObject> content) =>
         Card()
             .Holding(Shape(Skins.Glow, color.WithAlpha(0.75f)).Sized(size.X, Small.Y).Pinned(Align.Top, 0, size == Big ? -64 : 0))
             .Holding(content)
             .Holding(Selection().Inactive().As(out var outline))
-            .Sized(size.X, size.Y).With(button).With(new PressFeedback()).With(new Highlight(picture, outline));
+            .Sized(size.X, size.Y).With(new Highlight(picture, outline));
 
     private static UiObject Name(out Label label) =>
         Text(TextStyle.Heading.Outlined, out label).Pinned(Align.Top, 0, -16).Sized(Small.X - 112, 48);
@@ -201,9 +206,10 @@ internal static class SlotTemplates
     private static UiObject Price(out CurrencyLayout layout) => Key(Palette.Go, Currency(52, out layout));
 
     /// <summary>Looks like a key, but the whole card is the button.</summary>
-    private static UiObject Key(Color color, UiObject content) => Shape(Skins.Button(color), Color.White)
-        .Pinned(Align.Bottom, 0, 16).Sized(Small.X - 48, 76)
-        .Holding(content.Stretched(new(0, 0, 0, Skins.ButtonLip)));
+    private static UiObject Key(Color color, UiObject content) =>
+        AtFoot(Shape(Skins.Button(color), Color.White)).Holding(content.Stretched(new(0, 0, 0, Skins.ButtonLip)));
+
+    private static UiObject AtFoot(UiObject key) => key.Pinned(Align.Bottom, 0, 16).Sized(Small.X - 48, 76);
 
     /// <summary>Outlines a slot while its picture is highlighted.</summary>
     private sealed class Highlight(VelImage picture, SceneObject outline) : Behaviour

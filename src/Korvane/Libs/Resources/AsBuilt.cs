@@ -2,7 +2,7 @@ namespace Korvane.Libs;
 
 /// <summary>
 /// How a template left an instance, to be put back before each new user gets it: which parts show, which controls work,
-/// every tint, fade and gauge, and where a model's parts point. Texts and pictures are for the user to fill in.
+/// every tint, fade, gauge and scroll, and where a model's parts point. Texts and pictures are for the user to fill in.
 /// </summary>
 public sealed class AsBuilt
 {
@@ -15,6 +15,7 @@ public sealed class AsBuilt
     private readonly (UiGroup Group, float Alpha, bool Interactable)[] _groups;
     private readonly (Graphic Graphic, Color Color)[] _graphics;
     private readonly (Slider Slider, float Value)[] _sliders;
+    private readonly (UiObject Content, Vector2 Position)[] _lists;
 
     public AsBuilt(SceneObject root)
     {
@@ -27,6 +28,7 @@ public sealed class AsBuilt
         _groups = [.. root.FindAllInChildren<UiGroup>().Select(group => (group, group.Alpha, group.Interactable))];
         _graphics = [.. root.FindAllInChildren<Graphic>().Select(graphic => (graphic, graphic.Color))];
         _sliders = [.. root.FindAllInChildren<Slider>().Select(slider => (slider, slider.Value))];
+        _lists = [.. root.FindAllInChildren<ScrollView>().Select(list => (list.Content, list.Content.AnchoredPosition))];
     }
 
     public void Restore()
@@ -54,5 +56,7 @@ public sealed class AsBuilt
             graphic.Color = color;
         foreach (var (slider, value) in _sliders)
             slider.Value = value;
+        foreach (var (content, position) in _lists)
+            content.AnchoredPosition = position;
     }
 }

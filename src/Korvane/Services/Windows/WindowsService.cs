@@ -15,6 +15,9 @@ public sealed partial class WindowsService(UiLayout layout) : Service<WindowsSer
     /// <summary>Includes the windows that another one hides.</summary>
     public int WindowsCount => _windows.Count;
 
+    /// <summary>The window that the player is in, whatever notice lies over it; null while they are in the scene.</summary>
+    public WindowView? TopModal => _windows.FindLast(static window => window.IsModal);
+
     public WindowView? GetCurrentWindow() => _windows is [.., var top] ? top : null;
 
     public WindowView? GetPrevWindow() => _windows is [.., var beneath, _] ? beneath : null;
@@ -25,6 +28,9 @@ public sealed partial class WindowsService(UiLayout layout) : Service<WindowsSer
 
         // A missing template is refused here, before the open windows are touched.
         ResourceManager.PoolOf(window.PrefabKey);
+        if (GetCurrentWindow() is { IsModal: false } notice)
+            HideWindow(notice);
+
         if (showType == WindowShowType.AsMain)
             _order -= Close([.. _windows]);
         else if (showType == WindowShowType.HidePreview)

@@ -1,4 +1,5 @@
 using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Shop;
 
@@ -16,13 +17,33 @@ public sealed class PurchaseTests : NewPlayerTest
     [InlineData("coins_pouch", 1400, 190, 0)]
     [InlineData("gems_handful", 100, 210, 0)]
     [InlineData("fuel_can", 1000, 185, 35)]
-    public void A_pack_is_bought_with_one_tap(string product, int coins, int gems, int moreFuel)
+    public void A_pack_is_bought_with_one_tap_on_its_price(string product, int coins, int gems, int moreFuel)
     {
         var fuel = Game.Fuel;
+        var picture = Game.ShopSlot(product).Layout.Icon[0].Element;
+        Game.Find<ShopLayout>().ProductScroll.Reveal(picture);
+        Game.Tap(picture.ScreenRect.Center);
+        Game.WaitForAnswers();
+        Assert.Equal((1000, 200), (Game.Coins, Game.Gems));
+
         Game.TapProduct(product);
 
         Assert.Equal(Bought, Game.DismissNotice());
         Assert.Equal((coins, gems, fuel + moreFuel), (Game.Coins, Game.Gems, Game.Fuel));
+    }
+
+    [Fact]
+    public void A_notice_lets_the_next_click_through_and_gives_way_to_what_that_opens()
+    {
+        var price = Game.ShopSlot("fuel_can").Layout.Button;
+        Game.Tap(price);
+        Game.WaitForWindow<WarningWindow>();
+
+        Game.Tap(price.Element.ScreenRect.Center);
+        Game.WaitForAnswers();
+
+        Assert.Equal(170, Game.Gems);
+        Assert.Single(Game.All<WarningLayout>());
     }
 
     [Theory]

@@ -45,6 +45,27 @@ public sealed class MailWindowTests() : SocialTest(player => player.SendEveryKin
     }
 
     [Fact]
+    public void The_list_keeps_its_place_behind_a_letter_but_reopens_at_the_newest()
+    {
+        Game.EditAccount(player =>
+        {
+            for (var day = 0; day < 12; day++)
+                player.Mail.Send($"Day {day}", "Nothing to report.");
+        });
+        Game.Relaunch();
+        var window = Game.OpenMail().Layout;
+        var list = Game.Find<ScrollView>();
+
+        Game.OpenLetter<SeasonResultsWindow>(Season);
+        Game.CloseLetter();
+        Assert.InRange(list.VerticalPosition, 0, 0.1f);
+
+        Game.Tap(window.CloseButton);
+        Game.OpenMail();
+        Assert.Equal(1, list.VerticalPosition, precision: 2);
+    }
+
+    [Fact]
     public void A_gift_can_be_selected_only_once_it_is_collected()
     {
         var (coins, list) = (Game.Coins, Game.OpenMail().Layout);

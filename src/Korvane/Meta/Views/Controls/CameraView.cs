@@ -34,6 +34,9 @@ public sealed class CameraView : IView<CameraLayout?>
 
     private static TouchService Touch => TouchService.Instance;
 
+    private static bool IsCovered =>
+        WindowsService.Instance.TopModal is not null || GameApplication.Instance.UiLayout.ShowsDialogOverlay;
+
     public void Init()
     {
         (_currentDistance, _currentHeight) = (Settings.Distance, Settings.Height);
@@ -54,7 +57,7 @@ public sealed class CameraView : IView<CameraLayout?>
         if (Active)
             TrackTouch();
 
-        var pinch = Touch.GetScrollDelta();
+        var pinch = IsCovered ? 0 : Touch.GetScrollDelta();
         if (MathF.Abs(pinch) > LeastPinch)
             Zoom(pinch);
         else if (Touch.Touches.Count == 1)
@@ -120,7 +123,7 @@ public sealed class CameraView : IView<CameraLayout?>
         if (!Touch.GetTouch(out var first))
             return null;
 
-        if (WindowsService.Instance.WindowsCount == 0)
+        if (!IsCovered)
         {
             (_lastPosition, _touchId) = (first.Position, first.Id);
             Moved |= first.State == TouchState.press;

@@ -32,7 +32,7 @@ public sealed class TouchView : IView
         if (_touchData is { } earlier && (!touches.GetTouchById(earlier.Id, out var now) || now.State == TouchState.begin))
             _touchData = null;
 
-        var isCovered = WindowsService.Instance.WindowsCount > 0;
+        var isCovered = WindowsService.Instance.TopModal is not null;
         if (isCovered || !touches.Follow(ref _touchId, out var touch) || touches.IsOverUI(_touchId))
             return;
 

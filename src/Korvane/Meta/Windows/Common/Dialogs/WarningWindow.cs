@@ -21,6 +21,8 @@ public sealed class WarningWindow : BoundWindow<WarningLayout>
     private float _hideTime;
     private float _hideTimeLeft;
 
+    public override bool IsModal => false;
+
     protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnBackClick)];
 
     protected override bool HidesHud => false;

@@ -27,7 +27,7 @@ public sealed class ProductOfferView(ProductOfferLayout layout, UserPurchaseProd
     public override void BuyProduct()
     {
         if (Offer is { } offer)
-            SpecialOfferFactory.Show(offer.OfferId, WindowsService.Instance.GetCurrentWindow()?.StatisticKey);
+            SpecialOfferFactory.Show(offer.OfferId, WindowsService.Instance.TopModal?.StatisticKey);
     }
 
     public override bool CheckItem(string itemId, bool checkDrop) => false;
