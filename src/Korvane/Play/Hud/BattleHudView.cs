@@ -110,6 +110,9 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     {
         Layout.Owner.Active = false;
         Layout.CheatButton.Clicked -= OnCheatClick;
+
+        // A hidden HUD does not hear the key or the button come up.
+        _abilityEntities.ForEach(OnCancelSelectAbility);
     }
 
     protected override void OnCleanup()

@@ -121,6 +121,10 @@ public sealed class BattleHudTests
         game.Lift(Key.Q);
         Assert.Equal([Repair, Repair], Used);
         Assert.True(game.Shows<AoeAimLayout>() && game.BattleHud.Layout.Aim.Ability.Owner.Active);
+
+        WindowsService.Instance.HideHud();
+        game.Lift(Key.W);
+        Assert.False(game.Shows<AoeAimLayout>());
     }
 
     [Theory]
