@@ -119,7 +119,7 @@ public sealed class PreBattleWindowTests
         game.ChooseDifficulty(2);
         game.Tap(rewards.SoftButton!);
         Assert.Equal((true, false), (rewards.SoftBorder.Active, rewards.SoftCount.Owner.Active));
-        Assert.True(game.Shows("Storage is full"));
+        Assert.True(game.Shows("Your coin store is full"));
 
         game.ChooseDifficulty(1);
         Assert.Equal((false, true), (rewards.SoftBorder.Active, rewards.SoftCount.Owner.Active));

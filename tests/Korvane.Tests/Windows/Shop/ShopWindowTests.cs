@@ -6,7 +6,7 @@ namespace Korvane.Tests.Windows;
 
 public sealed class ShopWindowTests : NewPlayerTest
 {
-    private static readonly string[] Groups = ["Gifts", "Chests", "Supplies", "Treasury"];
+    private static readonly string[] Groups = ["Gifts", "Chests", "Kits", "Treasury"];
 
     private List<ShopTabLayout> Tabs => Game.All<ShopTabLayout>();
 
