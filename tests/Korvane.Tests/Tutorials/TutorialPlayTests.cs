@@ -111,6 +111,33 @@ public sealed class TutorialPlayTests
         game.FollowTutorialUntil(() => TutorialService.Instance.TutorialAct > act);
     }
 
+    [Theory]
+    [InlineData(Acts.ThirdFlight.SecondDialogue)]
+    [InlineData(Acts.ThirdFlight.ThirdDialogue)]
+    public void Nothing_of_a_dialogue_covers_the_controls_that_it_explains(Enum step)
+    {
+        using var game = TestGame.InTutorial(TutorialAct.ThirdFlight);
+        game.FollowTutorialTo(step);
+        game.Wait(1);
+
+        var (dialogue, hud) = (game.Find<DialogueLayout>(), game.BattleHud.Layout);
+        SceneObject[] parts = [dialogue.LeftCharacter.Avatar, dialogue.RightCharacter.Avatar, dialogue.Phrase.Owner.Parent!];
+        Assert.All(parts.Where(part => part.IsActiveInHierarchy).Cast<UiObject>(), part =>
+        {
+            Assert.False(part.ScreenRect.Overlaps(hud.Abilities[0].Button.Element.ScreenRect));
+            Assert.False(part.ScreenRect.Overlaps(((UiObject)hud.EnergyContainer).ScreenRect));
+        });
+    }
+
+    [Fact]
+    public void The_chest_looks_shut_while_the_tutorial_shows_the_first_task()
+    {
+        using var game = TestGame.InTutorial(TutorialAct.TaskOpen);
+        game.FollowTutorialTo(Acts.TaskOpen.CloseTaskWindow);
+
+        Assert.Equal(ControlState.Disabled, game.Find<TasksLayout>().CollectButton.State);
+    }
+
     [Fact]
     public void The_tasks_window_can_be_closed_by_a_player_who_was_quicker_than_the_flying_reputation()
     {

@@ -9,6 +9,7 @@ public static class TutorialTemplates
 {
     private const float PortraitWidth = 440;
     private const float PortraitHeight = 550;
+    private const float SpeechMargin = PortraitWidth + 24;
     private const float SpeechHeight = 208;
     private const float SpeechBottom = 24;
 
@@ -22,15 +23,18 @@ public static class TutorialTemplates
         library.AddTemplate("UIPrefabs/Tutorial/RocketFilm", Films.Rockets);
     }
 
-    /// <summary>The characters stand in the corners and the speech lies between them, which leaves the scene in view.</summary>
+    /// <summary>
+    /// The characters stand in the corners and the speech lies between them, which leaves the scene in view. Juno has the
+    /// left corner, because the abilities and the energy that she explains are in the right one.
+    /// </summary>
     private static UiObject Dialogue() =>
         Layer(
                 Dim(out var background, opacity: 0),
-                Shape(Skins.Fade, Palette.Ink.WithAlpha(0.8f)).Spanning(Vector2.Zero, new(1, 0.6f)),
+                Shape(Skins.Fade, Palette.Ink.WithAlpha(0.3f)).Spanning(Vector2.Zero, new(1, 0.6f)),
                 Group(
                         Speech(out var phrase, out var next),
-                        Character(Align.BottomLeft, Palette.Danger, out var left),
-                        Character(Align.BottomRight, Palette.Tickets.Darker(0.2f), out var right))
+                        Character(Align.BottomLeft, Palette.Tickets.Darker(0.2f), out var left),
+                        Character(Align.BottomRight, Palette.Danger, out var right))
                     .Pinned(Align.Bottom).Sized(Stage.X, PortraitHeight),
                 Group().With(new SoundSource(SoundNames.TypingLoop)).Inactive().As(out var typing))
             .With(new DialogueLayout
@@ -51,7 +55,7 @@ public static class TutorialTemplates
 
         return Shape(Skins.Panel, Color.White)
             .Holding(Text(TextStyle.Body.Wrapped.TopLeft.At(34), out phrase).Stretched(new(40, 44, 40, 32)), next)
-            .Pinned(Align.Bottom, 0, SpeechBottom).Sized(Stage.X - 2 * PortraitWidth, SpeechHeight)
+            .Pinned(Align.Bottom, 0, SpeechBottom).Sized(Stage.X - 2 * SpeechMargin, SpeechHeight)
             .With(new PopIn());
     }
 
@@ -59,10 +63,14 @@ public static class TutorialTemplates
     {
         var inwards = corner == Align.BottomLeft ? 1 : -1;
         var portrait = new VelImage { ColorBlend = VelImage.ColorBlendMode.Normal, TakesPointer = false };
-        var avatar = new UiObject("Avatar").Pinned(corner, 0, -4).Sized(PortraitWidth, PortraitHeight).With(portrait);
+
+        // Mirrored, so that what each of them holds is on the side of the speech.
+        var picture = new UiObject("Picture").Stretched().With(portrait);
+        picture.LocalScale = new(-1, 1, 1);
+        var avatar = Group(picture).Named("Avatar").Pinned(corner, 0, -4).Sized(PortraitWidth, PortraitHeight);
         var plate = Shape(Skins.CardIn(color.Darker(0.15f)), Color.White)
             .Holding(Text(TextStyle.Heading.Outlined, out var name).Stretched(new(16, 0)))
-            .Pinned(corner, inwards * (PortraitWidth + 40), SpeechBottom + SpeechHeight - 32).Sized(320, 64)
+            .Pinned(corner, inwards * (SpeechMargin + 40), SpeechBottom + SpeechHeight - 32).Sized(320, 64)
             .With(new PopIn(0.8f));
 
         var entrance = new Clip().MoveY(avatar, (0, -160), (0.25f, 0));

@@ -9,8 +9,8 @@ public enum ControlState
 }
 
 /// <summary>
-/// Something the player operates. On an inactive object it is gone; not enabled, it looks normal and leaves the pointer to
-/// its parents; not interactable, it looks disabled and swallows the pointer.
+/// Something the player operates. On an inactive object it is gone; not enabled, it keeps its look and leaves the pointer
+/// to its parents; not interactable, it looks disabled and swallows the pointer.
 /// </summary>
 public abstract class Control : PointerTarget
 {
@@ -38,7 +38,8 @@ public abstract class Control : PointerTarget
     public ControlState State { get; private set; }
 
     private ControlState DueState =>
-        !IsRunning ? ControlState.Normal
+        !Interactable ? ControlState.Disabled
+        : !IsRunning ? ControlState.Normal
         : !IsUsable ? ControlState.Disabled
         : _pressed ? ControlState.Pressed
         : UiPointer.Hovered == Owner ? ControlState.Hovered

@@ -6,7 +6,7 @@ public enum TutorialCursorType
     Hand,
 }
 
-/// <summary>Points at what the tutorial wants tapped. The arrow follows its target; the hand stays where it was put.</summary>
+/// <summary>Points at what the tutorial wants tapped, and follows it when it moves or the window is resized.</summary>
 public sealed class TutorialCursorView(UiLayout layout) : IView
 {
     private static readonly Vector3 AboveWorldTarget = new(0, 150, 0);
@@ -21,7 +21,7 @@ public sealed class TutorialCursorView(UiLayout layout) : IView
     public void Update(float dt)
     {
         if (_tutorialTarget.Exists())
-            layout.TutorialArrow.Position = PointOn(_tutorialTarget);
+            layout.TutorialArrow.Position = layout.TutorialHand.Position = PointOn(_tutorialTarget);
     }
 
     /// <param name="target">What to point at.</param>

@@ -33,6 +33,10 @@ public sealed class TutorialHudTests
         Assert.True(hud.AbilitiesContainer.Active && hud.EnergyContainer.Active && game.Ui.TutorialHand.Active);
         Assert.True(hud.Abilities[0].Button.Element.ContainsScreenPoint(game.Ui.TutorialHand.Position.XY));
 
+        Screen.Resize(1024, 768);
+        game.Step(2);
+        Assert.True(hud.Abilities[0].Button.Element.ContainsScreenPoint(game.Ui.TutorialHand.Position.XY));
+
         game.Tap(hud.Abilities[0].Button);
         Assert.False(game.Ui.TutorialHand.Active);
     }
