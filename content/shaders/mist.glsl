@@ -1,9 +1,11 @@
 #pragma blend alpha
 #pragma two_sided
+#pragma ignore_depth
 #pragma order late
 
 // A sheet of drifting cloud, as dense as its vertices' alpha, that parts where the mask is white on the screen.
 // Where it thins, the low billows go first, which gives it a heaped edge.
+// It covers even what stands taller than it: a flat sheet would cut the crowns off the palms.
 
 varying float density;
 varying vec2 at;

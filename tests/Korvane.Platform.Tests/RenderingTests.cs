@@ -93,6 +93,7 @@ public sealed class RenderingTests : WindowTest
         var (camera, mask, commands) = (Watch(), new RenderTarget(320, 180), new CommandList());
         var brush = new Material("Velmora/fow_mask");
         Mist.Banks([Vector2.Zero], radius: 40).ToObject(material: Mist.Over(mask, Color.White));
+        MeshBuilder.Box(2, 2, 2, Color.Black).At(5, 0, 2).Build().ToObject("Taller than the mist");
         commands.SetTarget(mask);
         commands.ClearTarget(Color.Black);
         commands.SetMatrices(camera.ViewMatrix, camera.ProjectionMatrix);

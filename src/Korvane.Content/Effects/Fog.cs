@@ -9,13 +9,12 @@ public static class Fog
     public const float ClearingWidth = 2 * BankRadius + 2;
 
     private const float BankRadius = 36;
+    private const float GapWidth = 17;
     private const float Height = 4;
 
     private static readonly RenderTarget Clearings = new(320, 180);
 
-    // The mask is read by screen position, so a clearing must lie in the plane of the cloud.
-    public static Template Mask { get; } = new("fow_mask", () =>
-        new SceneObject().Holding(Mist.Clearing.ToObject("Clearing").At(0, Height, 0).Turned(90, 0, 0)));
+    public static Template Mask { get; } = new("fow_mask", () => new SceneObject().Holding(Clearing()));
 
     /// <summary>The cloud, switched off until the base turns it on.</summary>
     public static SceneObject Over(Vector2[] blocks) => new SceneObject("Fog") { Tag = FogOfWarService.Tag }
@@ -26,4 +25,21 @@ public static class Fog
             Enabled = false,
         })
         .With(new FogOfWarLayout { RenderTexture = Clearings });
+
+    /// <summary>Keeps a small gap in the cloud open over its parent.</summary>
+    public static SceneObject Gap()
+    {
+        var clearing = Clearing().Scaled(GapWidth).Inactive();
+        return new SceneObject("Gap").Holding(clearing).With(new Parting(clearing.Get<Renderer>()));
+    }
+
+    // The mask is read by screen position, so a clearing must lie in the plane of the cloud.
+    private static SceneObject Clearing() => Mist.Clearing.ToObject("Clearing").At(0, Height, 0).Turned(90, 0, 0);
+
+    private sealed class Parting(Renderer clearing) : Behaviour
+    {
+        protected override void OnEnabled() => FogOfWarService.Current?.AddRenderer(clearing);
+
+        protected override void OnDisabled() => FogOfWarService.Current?.RemoveRenderer(clearing);
+    }
 }

@@ -44,8 +44,8 @@ public static class GroundAssets
         Road = road,
     };
 
-    private static SceneObject SurveyCamp() =>
-        BlockModels.SurveyCamp.ToObject().With(new BoxCollider(new(9, 7, 9), new(0, 3.5f, 0))).With(new BlockLayout());
+    private static SceneObject SurveyCamp() => BlockModels.SurveyCamp.ToObject().Holding(Fog.Gap())
+        .With(new BoxCollider(new(9, 7, 9), new(0, 3.5f, 0))).With(new BlockLayout());
 
     private static RoadVisualSettings Road() => new()
     {

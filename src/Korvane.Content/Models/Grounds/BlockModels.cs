@@ -9,7 +9,7 @@ internal static class BlockModels
     /// <summary>How far the piers of a causeway reach down: past the sea of the map with the highest cliffs.</summary>
     public const float PierDepth = 10;
 
-    /// <summary>Marks a block that can be claimed. The flag stands well clear of the mist.</summary>
+    /// <summary>Marks a block that can be claimed.</summary>
     public static Mesh SurveyCamp => field ??= Group(
         Rocks.Lump(2, Stone).Scaled(0.8f),
         CampProps.Pennant(5.4f, Orange).Scaled(1.5f).Turned(0, 215, 0),
