@@ -1,3 +1,4 @@
+using Korvane.Content.Effects;
 using Korvane.Meta.Views;
 using Korvane.Play.Effects;
 using Korvane.Play.Systems;
@@ -72,6 +73,24 @@ public sealed class BattleViewTests
         Assert.Equal((false, true), (model.Normal!.Active, model.Destroyed!.Active));
         Assert.False(model.TargetSupportLayout!.AimCollider.Enabled);
         Assert.NotEqual(true, model.Machinegun?.Active);
+    }
+
+    [Fact]
+    public void A_ruin_carries_its_own_smoke_and_no_longer_that_of_its_damage()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var hut = game.Enemies.Select(enemy => enemy.View<Korvane.Play.Views.DwellingView>()).First(view => view is not null)!;
+        hut.OnHealthChanged(predictedHealth: 0.1f, health: 0.1f);
+        var damage = SmokesOf(Smokes.Damage).Last();
+
+        hut.OnDeath();
+        var ruin = SmokesOf(Smokes.Ruin).Last();
+        game.Wait(3);
+
+        Assert.Equal((true, false), (damage.IsCompleted, ruin.IsCompleted));
+
+        static IEnumerable<FxSimpleView> SmokesOf(FxSimple kind) =>
+            FxService.Instance.Playing.OfType<FxSimpleView>().Where(fx => fx.Transform.Get<Resource>().Key == kind.PrefabKey);
     }
 
     [Fact]

@@ -43,6 +43,9 @@ public abstract class EnemyStructureView : EnemyView, IHealthChangedObserver
 
     public override void OnDeath()
     {
+        // The ruin has a smoke of its own, so that of the damage ends here.
+        _deathNotifier.Notify();
+
         var effects = FxService.Instance;
         effects.PlaySimple(_visualSettings.DeathFxSettings, Transform.Position);
         _layout.SetDestroyed(true);
@@ -61,7 +64,4 @@ public abstract class EnemyStructureView : EnemyView, IHealthChangedObserver
         _isDamaged = true;
         FxService.Instance.PlaySimple(_visualSettings.DamageFxSettings, Transform.Position, deathNotifier: _deathNotifier);
     }
-
-    /// <summary>Without this, the effect of the damage runs its own course over the ruin.</summary>
-    protected void EndDamageEffect() => _deathNotifier.Notify();
 }

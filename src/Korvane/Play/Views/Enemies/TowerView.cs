@@ -70,7 +70,6 @@ public sealed class TowerView : EnemyStructureView,
         _shootingView?.RayOff();
         OnShootActivate(false);
         base.OnDeath();
-        EndDamageEffect();
     }
 
     public void OnAiming(ActorView? target)
