@@ -11,8 +11,9 @@ public static class Flourishes
 {
     private const float ShellRadius = 3.2f;
 
+    /// <summary>Small enough for the picture of the smallest helicopter, whose edge would cut it off.</summary>
     public static FxSimple LevelUp { get; } = Once("level_up", linger: 1, () =>
-        Pulse(Hues.Yellow, radius: 5).With(Glitter(count: 26, radius: 4.5f, Hues.Yellow, size: 1))
+        Pulse(Hues.Yellow, radius: 4).With(Glitter(count: 36, radius: 2.9f, Hues.Yellow, size: 0.8f))
             .Sounding(SoundNames.PowerUp), emits: 0.3f);
 
     /// <summary>A ball of hexagonal panes with bright rims, of radius 1.</summary>

@@ -11,6 +11,9 @@ public static class PointGroups
     /// <summary>One point in the middle of the body, for status effects and abilities.</summary>
     public const string Center = "center";
 
+    /// <summary>One point on the axis about which a window turns the model.</summary>
+    public const string Axis = "axis";
+
     /// <summary>Where a wreck smokes.</summary>
     public const string Ruin = "ruin";
 }

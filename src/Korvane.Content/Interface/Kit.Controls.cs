@@ -60,6 +60,9 @@ public static partial class Kit
     private static UiObject PriceWell(float height, UiObject amount) =>
         Shape(Skins.Rounded(14), Palette.Ink.WithAlpha(0.72f)).AsRow(padding: new(8, 0, 16, 0)).Sized(0, height).Holding(amount);
 
+    private static UiObject PricedKey(Control control, Tone tone, UiObject caption, UiObject price) =>
+        Key(control, tone, Layer(caption, price).AsRow(24, padding: new(20, 0)));
+
     private static UiObject Key(Control control, Tone tone, UiObject content) => new UiObject("Button")
         .With(new Image(), out var face)
         .Holding(content.With(new UiGroup(), out var group))

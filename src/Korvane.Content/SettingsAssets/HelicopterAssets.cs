@@ -38,7 +38,7 @@ public static class HelicopterAssets
             HitFx = Impacts.Hull,
             LevelUpFx = Flourishes.LevelUp,
             LevelUpFxSurface = Coats.LevelUp,
-            LevelUpPlaceholder = PointGroups.Center,
+            LevelUpPlaceholder = PointGroups.Axis,
             AnimationSettings = Manoeuvres.Animations,
         };
 }

@@ -9,7 +9,7 @@ public static partial class Kit
     {
         var button = new Button();
         var block = PriceWell(56, Amount(Icons.Coin, out var icon, out var price));
-        return Button(button, tone, Caption(key, TextStyle.Button, out _), block).Sized(400, ButtonHeight)
+        return PricedKey(button, tone, Caption(key, TextStyle.Button, out _), block).Sized(400, ButtonHeight)
             .With(Buying(button, block, icon, price), out layout);
     }
 
@@ -23,7 +23,7 @@ public static partial class Kit
     {
         var button = new HierarchyButton();
         var price = PriceWell(68, Amount(costIcon ?? Icons.Fuel, out _, out var cost, 52));
-        return Button(button, Tone.Attack, Caption(key, TextStyle.Title.Outlined).Flexible(), price)
+        return PricedKey(button, Tone.Attack, Caption(key, TextStyle.Title.Outlined).Flexible(), price)
             .Sized(440, 112)
             .With(new GoToBattleButtonLayout { Button = button, Costs = [cost] }, out layout);
     }

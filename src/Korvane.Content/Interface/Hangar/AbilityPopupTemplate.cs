@@ -27,10 +27,9 @@ internal static class AbilityPopupTemplate
         var restriction = TextStyle.Strong.Right.In(Palette.Lacking);
         var panel = Surface(Skins.Panel,
                 Shape(Skins.Rounded(22), Palette.Ink.WithAlpha(0.75f)).Stretched(2),
-                Text(TextStyle.Heading.At(36).Left, out var name)
+                Fading(TextStyle.Heading.At(36).Left, out var name)
                     .Sized(width - TextLeft - 176, 56).Pinned(Align.TopLeft, TextLeft, -20),
-                Text(TextStyle.Strong.Wrapped.TopLeft.In(Color.White), out var description)
-                    .Stretched(new(TextLeft, 84, Margin, 112)),
+                Fading(TextStyle.Strong.Wrapped.TopLeft, out var description).Stretched(new(TextLeft, 84, Margin, 112)),
                 IconButton(Icons.Info, Tone.Quiet, out var info, 56).Pinned(Align.TopRight, -88, -20),
                 IconButton(Icons.Close, Tone.Quiet, out close, 56).Pinned(Align.TopRight, -Margin, -20),
                 Kind("hangar_perk_active", Palette.Attack).As(out var activeTag),
@@ -80,6 +79,18 @@ internal static class AbilityPopupTemplate
             LockObject = padlock,
         };
         return Group(panel).Named("AbilityPopup").Sized(width, Height).With(animator).With(layout);
+    }
+
+    /// <summary>
+    /// Text that the game fades until the perk is researched. A hairline outline of its own white inks every letter twice,
+    /// which keeps it readable even then.
+    /// </summary>
+    private static UiObject Fading(TextStyle style, out Label label)
+    {
+        var text = Text(style.In(Color.White), out label);
+        label.OutlineColor = Color.White;
+        label.OutlineWidth = 0.4f;
+        return text;
     }
 
     private static UiObject Kind(string key, Color color) =>

@@ -72,7 +72,8 @@ internal sealed class Airframe
 
         // The middle is put over the root, so that the model turns on the spot in a window.
         body.At(0, 0, -bounds.Center.Z).With(new ClipPlayer(Manoeuvres.Hover(body, beacon)));
-        return new SceneObject()
+        var root = new SceneObject();
+        return root
             .Holding(Manoeuvres.Rig(body, engine, out var animator), engine)
             .With(animator)
             .With(new HelicopterLayout
@@ -83,7 +84,7 @@ internal sealed class Airframe
                 Cannon = cannon,
                 Machinegun = sight,
             })
-            .With(new PlaceholdersLayout { Placeholders = anchors })
+            .With(new PlaceholdersLayout { Placeholders = [.. anchors, root.Anchor(PointGroups.Axis, Vector3.Zero)] })
             .WithSurfaces()
             .WithPreviews(bounds.Size.Z / 2, bounds.Min.Y, bounds.Max.Y, Framings);
     }
