@@ -62,6 +62,9 @@ internal sealed class GameData
         Tutorial = Read<TutorialRules>("server/tutorial.json");
     }
 
+    /// <summary>Each file that was read, and as what: the content checks derive from it which keys the server knows.</summary>
+    public List<(string Path, Type Shape)> Sources { get; } = [];
+
     public SharedDocument Config { get; }
     public SharedDocument Localization { get; }
 
@@ -145,6 +148,7 @@ internal sealed class GameData
 
     private T Read<T>(string path)
     {
+        Sources.Add((path, typeof(T)));
         try
         {
             return Json.Read<T>(File.ReadAllText(Path.Combine(_folder, path)));

@@ -12,6 +12,19 @@ public static partial class JsonUtils
 {
     private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
+    /// <summary>
+    /// Raised for every key that is looked up here and found. The content checks fault the keys for which it never is, so
+    /// data files are read through this class and not through the indexer.
+    /// </summary>
+    internal static event Action<JsonObject, string>? KeyRead;
+
+    public static bool Has(this JsonObject? json, string key) => TryGetNode(json, key, out _);
+
+    public static JsonNode? Member(this JsonObject? json, string key) => TryGetNode(json, key, out var node) ? node : null;
+
+    /// <summary>Null for a member that is absent or no object.</summary>
+    public static JsonObject? Nested(this JsonObject? json, string key) => json.Member(key) as JsonObject;
+
     public static T? GetValue<T>(this JsonObject? json, string? key) =>
         TryGetNode(json, key, out var node) ? node.To<T>() : default;
 
@@ -66,21 +79,21 @@ public static partial class JsonUtils
     public static bool TryGetVector(this JsonObject json, string key, out Vector3 value)
     {
         var z = 0f;
-        var found = json.TryGetVector(key, out Vector2 xy) && (json[key] as JsonObject).TryGetValue("z", out z);
+        var found = json.TryGetVector(key, out Vector2 xy) && json.Nested(key).TryGetValue("z", out z);
         value = found ? new(xy, z) : default;
         return found;
     }
 
     public static bool TryGetVector(this JsonObject json, string key, out Vector2 value) =>
-        TryGetPair(json[key], "x", "y", out value);
+        TryGetPair(json.Nested(key), "x", "y", out value);
 
     public static bool TryGetSize(this JsonObject json, string key, out Vector2 value) =>
-        TryGetPair(json[key], "width", "height", out value);
+        TryGetPair(json.Nested(key), "width", "height", out value);
 
-    private static bool TryGetPair(JsonNode? node, string first, string second, out Vector2 value)
+    private static bool TryGetPair(JsonObject? pair, string first, string second, out Vector2 value)
     {
         value = default;
-        if (node is not JsonObject pair || !pair.TryGetValue(first, out float x) || !pair.TryGetValue(second, out float y))
+        if (!pair.TryGetValue(first, out float x) || !pair.TryGetValue(second, out float y))
             return false;
 
         value = new(x, y);
@@ -90,7 +103,11 @@ public static partial class JsonUtils
     private static bool TryGetNode([NotNullWhen(true)] JsonObject? json, string? key, out JsonNode? node)
     {
         node = null;
-        return json is not null && key is not null && json.TryGetPropertyValue(key, out node);
+        if (json is null || key is null || !json.TryGetPropertyValue(key, out node))
+            return false;
+
+        KeyRead?.Invoke(json, key);
+        return true;
     }
 
     // A number goes through its text, so that parsed nodes and nodes built in code read alike.

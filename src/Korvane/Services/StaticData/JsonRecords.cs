@@ -11,13 +11,13 @@ public static class JsonRecords
         array?.OfType<JsonObject>().Select(parse) ?? [];
 
     public static IEnumerable<T> Records<T>(this JsonObject? json, string key, Func<JsonObject, T> parse) =>
-        (json?[key] as JsonArray).Records(parse);
+        (json.Member(key) as JsonArray).Records(parse);
 
     public static T? Record<T>(this JsonObject? json, string key, Func<JsonObject, T> parse)
-        where T : class => json?[key] is JsonObject nested ? parse(nested) : null;
+        where T : class => json.Member(key) is JsonObject nested ? parse(nested) : null;
 
     public static T? ArrayRecord<T>(this JsonObject? json, string key, Func<JsonArray, T> parse)
-        where T : class => json?[key] is JsonArray nested ? parse(nested) : null;
+        where T : class => json.Member(key) is JsonArray nested ? parse(nested) : null;
 
     /// <summary>The plain values of an array, converted; objects, arrays and nulls are left out.</summary>
     public static List<T> PlainValues<T>(this JsonNode? node) =>

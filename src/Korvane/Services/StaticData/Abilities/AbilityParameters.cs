@@ -16,7 +16,7 @@ public sealed class AbilityParameters(JsonObject json)
 
     public AbilityBehaviourTypes AbilityBehaviour { get; } = json.GetEnum<AbilityBehaviourTypes>("target");
     public AbilityActivationTypes ActivationType { get; } = json.GetEnum<AbilityActivationTypes>("activation_type");
-    public List<string> EffectIdList { get; } = json["effects"].PlainValues<string>();
+    public List<string> EffectIdList { get; } = json.Member("effects").PlainValues<string>();
 
     public string Name => LocalizationService.StringWithKey($"{Id}_name");
     public string Description => LocalizationService.StringWithKey($"{Id}_description");

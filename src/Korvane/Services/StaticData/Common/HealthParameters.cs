@@ -2,7 +2,7 @@ namespace Korvane.Services.StaticData;
 
 public class HealthParameters(JsonObject json)
 {
-    private readonly Dictionary<ResistType, float> _resists = ParseResists(json["resists"] as JsonObject);
+    private readonly Dictionary<ResistType, float> _resists = ParseResists(json.Nested("resists"));
 
     public int Structure { get; } = json.GetValue<int>("structure");
     public int Armor { get; } = json.GetValue<int>("armor");

@@ -9,7 +9,7 @@ public sealed class UpgradingParameters(JsonObject json)
     public int Time { get; } = json.GetValue<int>("time");
 
     public int Experience { get; } = json.GetValue<int>("experience");
-    public CostParameters CostParameters { get; } = CostParameters.Parse(json["cost"] as JsonObject);
+    public CostParameters CostParameters { get; } = CostParameters.Parse(json.Nested("cost"));
 
     public static UpgradingParameters Parse(JsonObject json) => new(json);
 

@@ -52,5 +52,5 @@ public sealed record ConsumablesItemParameters(string ItemId, string GroupId, st
 public sealed record ConsumablesGroupParameters(string GroupId, VisualParameters VisualParameters)
 {
     public static ConsumablesGroupParameters Parse(JsonObject json) =>
-        new(json.Identifier("group_id"), VisualParameters.Parse(json["visual"] as JsonObject));
+        new(json.Identifier("group_id"), VisualParameters.Parse(json.Nested("visual")));
 }

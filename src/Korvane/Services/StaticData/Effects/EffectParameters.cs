@@ -18,7 +18,7 @@ public sealed class EffectParameters(JsonObject json)
     public string? Visual { get; } = json.GetValue<string>("visual");
 
     public StatusEffectTypes StatusEffect { get; } = json.GetEnum<StatusEffectTypes>("state_effect");
-    public EffectValueParameters StatusEffectValue { get; } = EffectValueParameters.FromJson(json["value"] as JsonObject);
+    public EffectValueParameters StatusEffectValue { get; } = EffectValueParameters.FromJson(json.Nested("value"));
     public EffectBehaviourTypes Behaviour { get; } = json.GetEnum<EffectBehaviourTypes>("behaviour");
     public float? Duration { get; } = json.Optional<float>("duration");
     public float? TickTime { get; } = json.Optional<float>("tick_time");

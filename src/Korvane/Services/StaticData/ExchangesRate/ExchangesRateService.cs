@@ -22,7 +22,7 @@ public sealed record ExchangeItemParameters(string ItemId, ExchangeItemParameter
 {
     public static ExchangeItemParameters Parse(JsonObject json)
     {
-        var price = json["price"] as JsonObject;
+        var price = json.Nested("price");
         return new(json.Identifier("item_id"), new Price(price.Reference("item_id"), price.GetValue<int>("amount")));
     }
 

@@ -14,7 +14,7 @@ public sealed class HelicopterStaticParameters(JsonObject json)
     public RequirementParameters? RequirementParameters { get; } = json.Record("requirements", RequirementParameters.Parse);
 
     /// <summary>The blueprints that building the helicopter takes.</summary>
-    public CostParameters? CostParameters { get; } = (json["construction"] as JsonObject).Record("cost", CostParameters.Parse);
+    public CostParameters? CostParameters { get; } = json.Nested("construction").Record("cost", CostParameters.Parse);
 
     /// <summary>None at the last level.</summary>
     public UpgradingParameters? UpgradingParameters { get; } = json.Record("upgrading", UpgradingParameters.Parse);

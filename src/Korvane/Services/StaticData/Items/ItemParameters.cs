@@ -10,8 +10,8 @@ public sealed class ItemParameters(JsonObject json)
     public List<ItemValue> Values { get; } = json.Records("params", ItemValue.Parse).SortedByLevel();
 
     // These two keys count by being there, whatever their value.
-    public bool IsCurrency { get; } = json.ContainsKey("is_currency");
-    public bool ExceedLimit { get; } = !json.ContainsKey("cannot_exceed_limit");
+    public bool IsCurrency { get; } = json.Has("is_currency");
+    public bool ExceedLimit { get; } = !json.Has("cannot_exceed_limit");
 
     public static ItemParameters Parse(JsonObject json) => new(json);
 

@@ -4,7 +4,7 @@ public sealed class LeagueParameters(JsonObject json)
 {
     // In seconds, in spite of its key.
     private readonly int _contestDuration = json.GetValue<int>("contest_duration_min");
-    private readonly List<int> _generatorLevels = json["generator_levels"].PlainValues<int>();
+    private readonly List<int> _generatorLevels = json.Member("generator_levels").PlainValues<int>();
 
     public string Id { get; } = json.Identifier("id");
     public string? PrevLeagueId { get; } = json.GetValue<string>("prev_league_id");
@@ -16,12 +16,12 @@ public sealed class LeagueParameters(JsonObject json)
     public int DowngradePlayersCount { get; } = json.GetValue<int>("downgrade_players_count");
     public int UpgradePlayersCount { get; } = json.GetValue<int>("upgrade_players_count");
 
-    public Dictionary<string, int> DailyReward { get; } = NewCostParameters.Create(json["daily_reward"] as JsonObject).Items
+    public Dictionary<string, int> DailyReward { get; } = NewCostParameters.Create(json.Nested("daily_reward")).Items
         .Where(item => item is { ItemId.Length: > 0, Cost: >= 1 })
         .ToDictionary(item => item.ItemId, item => item.Cost);
 
     /// <summary>The drop tree of the reward for entering the league for the first time.</summary>
-    public string? DropId { get; } = (json["first_enter_reward"] as JsonObject).GetValue<string>("drop_id");
+    public string? DropId { get; } = json.Nested("first_enter_reward").GetValue<string>("drop_id");
 
     /// <summary>Seconds.</summary>
     public int ContestDuration =>

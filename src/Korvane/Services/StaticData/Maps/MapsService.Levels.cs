@@ -12,11 +12,11 @@ public sealed partial class MapsService
     {
         CleanupMapData();
         var routing = ParseObject(routingText, ResourceManager.StreamingAssetsFileRouting);
-        foreach (var name in (routing?["Levels"]).PlainValues<string>())
+        foreach (var name in routing.Member("Levels").PlainValues<string>())
         {
             var path = $"Levels/{name}";
             var file = ParseObject(readFile(path), path);
-            if (file?["level"] is JsonObject level && file.TryGetValue("id", out int mapId))
+            if (file.Member("level") is JsonObject level && file.TryGetValue("id", out int mapId))
                 AddLevel(mapId, level, path);
         }
     }
@@ -77,7 +77,7 @@ public sealed partial class MapsService
         Store(_playersParams, mapId, level.Record("player_settings", PlayerParameters.Parse), path);
         Store(_camerasParams, mapId, level.Record("camera_settings", CameraParameters.Parse), path);
         AddWays(level.Records("waypoints", WayPointParameters.Parse), path);
-        if (level["blocks"] is JsonArray blocks)
+        if (level.Member("blocks") is JsonArray blocks)
             AddBlocks(mapId, blocks, path);
 
         Store(_cameraTargetsForMapId, mapId, List("camera_targets", CameraTargetParameters.Parse), path);

@@ -5,7 +5,7 @@ public sealed class PerkSlotLevelParameters(JsonObject json, int levelsCount)
     /// <summary>Counted from 1.</summary>
     public int LevelIndex { get; } = json.GetValue<int>("level_index");
 
-    public NewCostParameters Cost { get; } = NewCostParameters.Create(json["cost"] as JsonObject);
+    public NewCostParameters Cost { get; } = NewCostParameters.Create(json.Nested("cost"));
     public string AbilityId { get; } = json.Reference("ability_id");
 
     public int? PreviousLevelIndex => LevelIndex >= 2 ? LevelIndex - 1 : null;

@@ -7,8 +7,8 @@ public sealed class PerkSlotParameters
     private PerkSlotParameters(JsonObject json)
     {
         SlotIndex = json.GetValue<int>("slot_index");
-        Requirement = PerkSlotRequirementParameters.Parse(json["requirements"] as JsonObject);
-        var levels = json["levels"] as JsonArray ?? [];
+        Requirement = PerkSlotRequirementParameters.Parse(json.Nested("requirements"));
+        var levels = json.Member("levels") as JsonArray ?? [];
         _levels = levels.Records(level => PerkSlotLevelParameters.Parse(level, levels.Count))
             .ToDictionary(level => level.LevelIndex);
         LevelsSequence = [.. _levels.Keys.Order()];

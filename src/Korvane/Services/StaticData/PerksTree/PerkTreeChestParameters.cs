@@ -5,7 +5,7 @@ public sealed class PerkTreeChestParameters(JsonObject json)
     public int ChestId { get; } = json.GetValue<int>("chest_id");
 
     public PerkTreeChestRequirementsParameters Requirements { get; } =
-        PerkTreeChestRequirementsParameters.Parse(json["requirements"] as JsonObject);
+        PerkTreeChestRequirementsParameters.Parse(json.Nested("requirements"));
 
     public string? Visual { get; } = json.GetValue<string>("visual");
     public string? DropId { get; } = json.GetValue<string>("drop_id");

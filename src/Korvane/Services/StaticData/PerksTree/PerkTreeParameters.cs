@@ -8,7 +8,7 @@ public sealed class PerkTreeParameters
     private PerkTreeParameters(JsonObject json)
     {
         Id = json.Identifier("perk_tree_id");
-        HelicoptersType = json["helicopter_types"].PlainValues<string>();
+        HelicoptersType = json.Member("helicopter_types").PlainValues<string>();
         _branches = json.Records("branches", PerkBranchParameters.Parse).ToDictionary(branch => branch.Index);
         BranchesSequence = [.. _branches.Keys.Order()];
         Chests = json.Records("chests", PerkTreeChestParameters.Parse).ToDictionary(chest => chest.ChestId);

@@ -9,7 +9,7 @@ public sealed class LevelingParameters(JsonObject json)
     public int Experience { get; } = json.GetValue<int>("experience");
 
     public List<RewardItemParameters> Rewards { get; } =
-        [.. (json["rewards"] as JsonObject).Records("items", RewardItemParameters.Parse)];
+        [.. json.Nested("rewards").Records("items", RewardItemParameters.Parse)];
 
     public static LevelingParameters Parse(JsonObject json) => new(json);
 

@@ -52,7 +52,7 @@ public sealed class ShopService : CatalogueService
     {
         CleanupImpl();
         var json = notification.Data as JsonObject;
-        Groups.AddRange((json?["groups"]).PlainValues<string>());
+        Groups.AddRange(json.Member("groups").PlainValues<string>());
         foreach (var product in json.Records("slots", ShopProductParameters.Parse))
             Add(product);
 

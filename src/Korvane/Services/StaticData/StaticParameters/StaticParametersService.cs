@@ -119,14 +119,14 @@ public sealed class StaticParametersService : CatalogueService
         MaximumAmountOfEnergyForKillingTheTower = json.GetValue<int>("maximum_amount_of_energy_for_killing_the_tower");
         EnergyForTowerDestroy = json.GetValue<int>("energy_for_tower_destroy");
 
-        var cooldown = json["tower_ability_cooldown"] as JsonObject;
+        var cooldown = json.Nested("tower_ability_cooldown");
         TowerAbilityCooldownMin = cooldown.Optional<float>("cooldown_min") ?? 1;
         TowerAbilityCooldownMax = cooldown.Optional<float>("cooldown_max") ?? 10;
 
         // These keep their values when the section leaves them out.
         TowerAbilityCooldownInit = cooldown is null ? TowerAbilityCooldownInit : cooldown.Optional<float>("cooldown_init") ?? 1;
         EfficiencyParameters = json.Record("efficiency", EfficiencyParameters.Parse) ?? EfficiencyParameters;
-        if (json["helicopter_energy"] is JsonObject energy)
+        if (json.Member("helicopter_energy") is JsonObject energy)
             HelicopterEnergyParameters = HelicopterEnergyParameters.CreateFromJson(energy);
     }
 

@@ -5,7 +5,7 @@ public sealed class TowerRequirementParameters(JsonObject json) : RequirementPar
     /// <summary>The kinds of slot that the tower may stand on.</summary>
     public List<SlotTypes> Types { get; } =
     [
-        .. ((json["slot"] as JsonObject)?["types"]).PlainValues<string>()
+        .. json.Nested("slot").Member("types").PlainValues<string>()
             .Where(name => Enum.IsDefined(typeof(SlotTypes), name))
             .Select(Enum.Parse<SlotTypes>),
     ];

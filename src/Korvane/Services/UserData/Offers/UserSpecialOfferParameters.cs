@@ -57,8 +57,8 @@ public sealed class UserSpecialOfferParameters
     /// <summary>Reads the offer's definition, and leaves alone what the player state has said.</summary>
     public void Configure(JsonObject json)
     {
-        var visual = json["visual"] as JsonObject;
-        var store = visual?["show_in_store"] as JsonObject;
+        var visual = json.Nested("visual");
+        var store = visual.Nested("show_in_store");
         _titleKey = visual.Reference("title");
         _descriptionKey = visual.Reference("description");
         ShowPriority = visual.GetValue<int>("show_priority");

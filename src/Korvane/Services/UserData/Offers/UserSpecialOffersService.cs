@@ -55,7 +55,7 @@ public sealed class UserSpecialOffersService : Service
 
     private void OnOffersData(Notification<ConfigEvents> notification)
     {
-        foreach (var json in ((notification.Data as JsonObject)?["offers"]).Objects())
+        foreach (var json in (notification.Data as JsonObject).Member("offers").Objects())
         {
             if (json.GetValue<string>("id") is not { } id)
                 continue;

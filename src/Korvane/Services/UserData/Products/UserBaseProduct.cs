@@ -15,7 +15,7 @@ public abstract class UserBaseProduct(JsonObject json)
 {
     public string Id { get; } = json.Identifier("id");
 
-    public VisualParameters Visual { get; } = new(json["visual"] as JsonObject);
+    public VisualParameters Visual { get; } = new(json.Nested("visual"));
 
     /// <summary>The shop leaves a disabled product out.</summary>
     public bool Disabled { get; protected set; }
@@ -70,7 +70,7 @@ public abstract class UserBaseProduct(JsonObject json)
         public InfoTypes InfoType { get; } = json.GetEnum<InfoTypes>("type");
 
         /// <summary>Has no item id when nothing is guaranteed.</summary>
-        public VisualInfoDropItem GuaranteedDropItem { get; } = VisualInfoDropItem.Parse(json["guaranteed_drop"] as JsonObject);
+        public VisualInfoDropItem GuaranteedDropItem { get; } = VisualInfoDropItem.Parse(json.Nested("guaranteed_drop"));
 
         public List<VisualInfoDropItem> PossibleDropItems { get; } =
             [.. json.Records("possible_drops", VisualInfoDropItem.Parse)];

@@ -11,7 +11,7 @@ public sealed class WayPointParameters
         BlockId = json.Optional<int>("block_id") ?? -1;
         NextPointId = json.Optional<int>("next_point_id") ?? -1;
         Position = json.GetVector3("position");
-        if (json["modifiers"] is JsonArray modifiers)
+        if (json.Member("modifiers") is JsonArray modifiers)
             AddModifiers(modifiers);
     }
 
