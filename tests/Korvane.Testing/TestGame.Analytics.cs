@@ -14,6 +14,10 @@ public sealed partial class TestGame
         return taken;
     }
 
+    /// <summary>Takes all events as well, and returns one property of those that have the name.</summary>
+    public List<string> TakeEvents(string name, string property) =>
+        [.. TakeEvents().Where(sent => $"{sent["event"]}" == name).Select(sent => $"{sent["properties"]?[property]}")];
+
     private void RecordEvents(HttpExchange exchange)
     {
         if (exchange is { Body: { } batch } && exchange.Url.EndsWith(StatisticService.EventsPath))

@@ -1,6 +1,7 @@
 using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Towers;
 using Korvane.Meta.Windows.Unlocking;
+using Korvane.Play.Effects;
 
 namespace Korvane.Tests.Base;
 
@@ -24,7 +25,14 @@ public sealed class GrowthTests
 
         game.TapBlock(Block);
         game.Tap<UnlockBlockLayout>(window => window.UnlockButton.Button);
-        Finish(game, () => game.TapBlock(Block));
+        Assert.Equal(0, FogParting(game));
+        Finish(game, () =>
+        {
+            game.TapBlock(Block);
+            game.WaitUntil(() => FogParting(game) > 0, seconds: 1);
+            Assert.InRange(FogParting(game), 0, 0.5f);
+        });
+        Assert.Equal(1, FogParting(game), 0.001f);
         Assert.Contains(SoundsService.SoundsLayout.NewRoad, sounds);
         Assert.Equal((1, UserSlotState.locked), (Roads(game), game.Base.SlotViews[Slot].Layout?.State));
 
@@ -42,6 +50,7 @@ public sealed class GrowthTests
         game.Relaunch();
         game.WaitForBase();
         Assert.Equal((1, true, false), (Roads(game), HasTower(game), game.Base.BlockViews[Block].UnlockObject?.Active));
+        Assert.Equal(1, FogParting(game), 0.001f);
         Assert.Empty(game.All<TimingLayout>());
     }
 
@@ -66,6 +75,16 @@ public sealed class GrowthTests
         game.Skip(TimeSpan.FromMinutes(5));
         tap();
         game.Wait(2);
+    }
+
+    /// <summary>How wide the fog is parted over the block, from 0 to 1, by what was drawn into its mask.</summary>
+    private static float FogParting(TestGame game)
+    {
+        var block = game.Block(Block);
+        var fullWidth = Assets.Require<BlockVisualSettings>(block.GetStaticData().Visual!).FowMaskWidth;
+        return game.Find<FogOfWarLayout>().RenderTexture.Pending.Draws
+            .Where(draw => Vector2.Distance(draw.LocalToWorld.Translation.XZ, block.Position.XZ) < 1)
+            .Sum(draw => Vector3.TransformNormal(Vector3.UnitX, draw.LocalToWorld).Length() / fullWidth);
     }
 
     private static int Roads(TestGame game) =>

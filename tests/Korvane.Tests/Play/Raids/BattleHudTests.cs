@@ -1,4 +1,5 @@
 using Korvane.Meta.Windows.Cheats;
+using Korvane.Play.Effects;
 using Korvane.Play.Hud;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;
@@ -82,6 +83,7 @@ public sealed class BattleHudTests
 
         game.Hold(Key.Q);
         game.Hold(Key.W);
+        game.WaitUntil(IsTinted, seconds: 0.5f);
         var ground = Screen.Size * new Vector2(0.5f, 0.04f);
         game.MoveCursorTo(ground);
         var (rockets, bullets) = (game.Flying.playerWeaponAmmoPool.Value, 0);
@@ -99,6 +101,10 @@ public sealed class BattleHudTests
         game.Lift(Key.Q);
         Assert.Equal([Bombs], Used);
         Assert.Empty(game.All<AoeAimLayout>());
+        game.WaitUntil(() => !IsTinted(), seconds: 0.5f);
+
+        bool IsTinted() => tower.View<EnemyView>()!.Transform.Get<RendererLayout>().Renderers[0].SharedMaterials.Skip(1)
+            .Any(coat => coat?.GetColor(ShaderConstants.FxColor) == GameApplication.Instance.GameSettings.SelectFxSurface?.Color);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class BattleViewTests
     {
         using var game = RaidStaging.OverTheFirstBlock();
         var tower = game.NearestTower;
-        game.Enemies.FindAll(enemy => enemy.hasEnemyAbilityCooldown).ForEach(caster => caster.ReplaceEnemyAbilityCooldown(999));
+        game.SilenceCasters();
         var view = ViewService.Instance.GetView<HealthBarView>(tower.healthBarViewId.HealthBarViewId)!;
         var bar = view.GetTransform().Get<EnemyHealthBarLayout>();
         game.WaitUntil(() => !bar.Owner.Active);
@@ -125,6 +125,45 @@ public sealed class BattleViewTests
 
         game.Hurt(tower, 1);
         Assert.Null(ViewService.Instance.GetView(view.Id));
+    }
+
+    [Fact]
+    public void A_status_has_its_icon_on_the_hud_or_over_its_tower_while_it_lasts()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        game.SilenceCasters();
+        var haste = EffectEntities.Record("overdrive_1")!;
+        var icon = Assets.Require<EffectSettings>(haste.Visual!).Icon;
+
+        foreach (var unit in new[] { game.Flying.Hardened(), game.NearestTower })
+            EffectEntities.Cast(haste, unit.entityId.Id, unit.entityId.Id);
+        game.Wait(1);
+        Assert.Equal(2, IconsSeen());
+
+        game.Wait(haste.Duration!.Value);
+        Assert.Equal(0, IconsSeen());
+
+        int IconsSeen() => game.All<Image>().Count(image => image.Sprite == icon && game.Shows(image.Owner));
+    }
+
+    [Fact]
+    public void A_tower_smokes_once_it_is_badly_damaged()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var tower = game.NearestTower;
+        var border = World.Catalogues.StaticParametersService.TowerVisualDamagePercent;
+        var foot = tower.View<EnemyView>()!.Transform.Position;
+        game.SilenceCasters();
+
+        Assert.Equal([0, 1, 1], new[] { 0.95f - border, 0.1f, 0.01f }.Select(SmokesAfter));
+
+        int SmokesAfter(float damage)
+        {
+            game.Hurt(tower, damage);
+            game.Wait(1);
+            return FxService.Instance.Playing.OfType<FxSimpleView>()
+                .Count(fx => fx.Transform.Position == foot && game.Shows(fx.Transform));
+        }
     }
 
     [Fact]

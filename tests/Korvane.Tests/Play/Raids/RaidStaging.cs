@@ -47,6 +47,9 @@ internal static class RaidStaging
             game.Drag(grip, grip + point - game.Cursor, frames: 1);
         }
 
+        public void SilenceCasters() =>
+            game.Enemies.FindAll(enemy => enemy.hasEnemyAbilityCooldown).ForEach(tower => tower.ReplaceEnemyAbilityCooldown(999));
+
         public void SetEnergy(int energy)
         {
             game.Flying.ReplaceHelicopterEnergyCurrent(energy);

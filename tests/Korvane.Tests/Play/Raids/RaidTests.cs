@@ -31,12 +31,14 @@ public sealed class RaidTests
             Assert.True(game.Flying.helicopterEnergyCurrent.EnergyCurrent > helicopter.Parameters.StartEnergy + 10);
             Assert.Equal("0", game.BattleHud.Layout.ProgressValue.Text);
             var prize = game.OnServer.Account.Raid!.Prize;
+            Assert.Equal(["Simple"], game.TakeEvents("Battle Started", "battle_type"));
 
             game.FlySortie();
             Assert.Equal("100", game.BattleHud.Layout.ProgressValue.Text);
             Assert.NotEmpty(World.Statistic.abilitiesUsed.Value);
             game.LeaveResults();
 
+            Assert.Equal(["win"], game.TakeEvents("Battle Ended", "battle_result"));
             Assert.Equal(coins + prize.Coins, game.Coins);
             Assert.Equal(game.Coins, game.OnServer.Wallet[StaticItems.CurrencySoft]);
             Assert.Equal(experience + prize.Experience, Owned(type).Parameters.Experience);

@@ -82,6 +82,7 @@ public sealed class ConstructionTests() : BuilderTest(level: 8)
         Assert.Equal(("480", "+40"), (structure.CurrentValue.Text, structure.NextValue.Text));
         Game.Tap(window.TowerBuildLayout.UpgradeButtom.Button);
         Game.WaitForAnswers();
+        Assert.Equal(["harpoon_1", "harpoon_2"], Game.TakeEvents("Tower Build Started", "tower_id"));
 
         Game.Relaunch();
         Game.WaitForBase();

@@ -35,7 +35,7 @@ public sealed class HangarTests : NewPlayerTest
         var card = Assert.IsType<HelicopterNormalItemView>(hangar.Helicopter);
         Assert.Equal(("mantis_1", 2), (card.Id, card.GetGameObject().SiblingIndex));
         Assert.Equal(5, layout.HelicopterScroll.Content.Children.Count);
-        Assert.True(layout.HelicopterImage.Texture is not null && float.IsFinite(Yaw));
+        Assert.True(ShowsHelicopter(layout));
         Assert.Equal(1, Items.AmountOf("blueprint_mantis"));
         Assert.Contains("Helicopter Unlocked", TakeReports());
     }
@@ -69,6 +69,7 @@ public sealed class HangarTests : NewPlayerTest
         Game.Tap(layout.InfoButton);
         Game.Tap(Game.WaitForWindow<HelicopterInfoWindow>().Layout.CloseButton);
         Assert.Equal(turned, Yaw, 0.1f);
+        Assert.True(ShowsHelicopter(layout));
         Assert.Contains("Helicopter Upgraded", TakeReports());
     }
 
@@ -131,7 +132,7 @@ public sealed class HangarTests : NewPlayerTest
         Game.Tap(chests[0].Button);
         Assert.NotEqual(0, Game.CollectRewards());
         Assert.Equal(chests[1..], Game.All<PerkChestLayout>());
-        Assert.True(float.IsFinite(Yaw));
+        Assert.True(ShowsHelicopter(Game.Find<HangarLayout>()));
         Game.AssertAgreesWithServer();
     }
 
@@ -158,4 +159,8 @@ public sealed class HangarTests : NewPlayerTest
         Game.WaitForAnswers();
         Assert.Equal(100 - 15 - 15, Items.AmountOf("blueprint_equip_01"));
     }
+
+    private bool ShowsHelicopter(HangarLayout layout) =>
+        Game.Shows(layout.HelicopterImage.Owner) && layout.HelicopterImage.Texture is not null
+        && RenderObjectLayout.OfCurrentScene?.Object is { } model && Game.Shows(model);
 }

@@ -103,6 +103,7 @@ public sealed class PerkTests : NewPlayerTest
         Game.Tap(Game.TapPerk(1, 1).ResearchNotEnoughButton.Button);
 
         Assert.IsType<AdditionalPurchaseWindow>(Game.Window);
+        Assert.EndsWith(Weapons, Assert.Single(Game.LoggedErrors));
     }
 
     [Fact]

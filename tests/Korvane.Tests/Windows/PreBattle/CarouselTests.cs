@@ -41,10 +41,12 @@ public sealed class CarouselTests : IDisposable
         Preferences.SetInt(PreBattleWindow.SelectedDifficultyKey, 9);
         var window = _game.OpenPreBattle();
         Assert.Equal(2, window.DifficultySelectorView.Index);
+        var sounds = _game.Listen();
 
         _game.Tap(window.Layout.PrevDifficultButton);
         _game.Tap(window.Layout.PrevDifficultButton);
         Assert.Equal(2, window.DifficultySelectorView.Index);
+        Assert.Single(sounds, SoundsService.SoundsLayout.SwapCarousel);
 
         _game.Wait(1);
         Assert.Equal((1, 1), (window.DifficultySelectorView.Index, Preferences.GetInt(PreBattleWindow.SelectedDifficultyKey)));

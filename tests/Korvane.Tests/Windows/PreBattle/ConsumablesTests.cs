@@ -34,8 +34,9 @@ public sealed class ConsumablesTests
         Select("piercing_rounds", offers: remove.Owner);
         game.Tap(remove);
         Select("targeting_chip", offers: use.Owner);
-        Assert.Equal(0, window.ScrollRect.HorizontalPosition);
 
+        // The packaged consumables all fit. In a narrower list, which the pooled template keeps, they have to scroll.
+        window.ScrollRect.Element.SizeDelta -= new Vector2(window.ScrollRect.Element.Size.X / 2, 0);
         game.Tap(window.CloseBack);
         Assert.Empty(game.OnServer.Account.Consumables);
         game.Tap(preBattle.BackButton);
@@ -45,6 +46,10 @@ public sealed class ConsumablesTests
         game.OpenPreBattle();
         window = game.OpenConsumables(slot: 1).Layout;
         Assert.Equal(("Power Cell", "2", true), (window.Name.Text, window.Count.Text, window.Inuse.Active));
+        Assert.Equal(1, window.ScrollRect.HorizontalPosition, 0.01f);
+        game.Tap(window.SlotsContainer.Children[0].Get<ConsumableLayout>().Button);
+        Select("targeting_chip", offers: use.Owner);
+        Assert.Equal(0, window.ScrollRect.HorizontalPosition, 0.01f);
 
         void Select(string itemId, SceneObject offers)
         {

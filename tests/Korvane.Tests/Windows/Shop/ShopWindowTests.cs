@@ -66,6 +66,7 @@ public sealed class ShopWindowTests : NewPlayerTest
         Assert.Equal(Groups, TabNames);
         Assert.Equal("Gifts", LitTab);
         Assert.All(Tabs[1..], tab => Assert.True(Game.CanTap(tab.OffButton)));
+        Assert.Equal([Game.Hud.StatisticKey, Game.Hud.StatisticKey], Game.TakeEvents("Shop Opened", "from"));
     }
 
     [Fact]
