@@ -42,18 +42,17 @@ public class ControlTests : UiTest
         Show(Box(300, 50).Holding(Box().Stretched().With(new Label(), out var label), Box().As(out var hint)).With(
             new TextInput { Label = label, Placeholder = hint, MaxLength = 6, Validator = (_, _, c) => c == ' ' ? '\0' : c },
             out var input));
-        string? submitted = null;
-        input.Submitted += text => submitted = text;
 
         Input.Type("unheard");
         Click(input);
-        Input.Type("Я b\nc");
+        Input.Type("Я b\n龍cعก🚁");
+        Press(Key.Enter);
         Press(Key.Left, Key.Backspace, Key.Home, Key.Backspace);
         Input.Type("<b>123");
-        Press(Key.End, Key.Delete, Key.Enter);
+        Press(Key.End, Key.Delete, Key.Escape);
         Settle();
 
-        Assert.Equal(("<b>1Яc", "<b>1Яc"), (submitted, label.Text));
+        Assert.Equal(("<b>1Яc", "<b>1Яc"), (input.Text, label.Text));
         Assert.False(hint.Active || Input.WantsText);
     }
 

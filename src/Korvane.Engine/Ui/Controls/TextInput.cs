@@ -5,7 +5,7 @@ namespace Korvane.Engine.Ui;
 /// <summary>Returns the character to put into the text at the index, or '\0' to refuse the one that was typed.</summary>
 public delegate char CharacterValidator(string text, int index, char typed);
 
-/// <summary>One line of editable text. A click gives it the focus; Enter, Escape or a press elsewhere takes it away.</summary>
+/// <summary>One line of editable text. A click gives it the focus; Escape or a press elsewhere takes it away.</summary>
 public class TextInput : Control
 {
     private const float CaretWidth = 3;
@@ -20,9 +20,6 @@ public class TextInput : Control
 
     /// <summary>Raised by the player's changes and by those of code.</summary>
     public event Action<string>? TextChanged;
-
-    /// <summary>The player pressed Enter.</summary>
-    public event Action<string>? Submitted;
 
     public required Label Label { get; init; }
 
@@ -136,20 +133,17 @@ public class TextInput : Control
             case Key.Escape:
                 Blur();
                 break;
-            case Key.Enter:
-                Blur();
-                Submitted?.Invoke(_text);
-                break;
         }
     }
 
     private void Insert(string typed)
     {
         var (text, index) = (_text, _caretIndex);
-        foreach (var character in typed)
+
+        // What the font lacks would be drawn as a box. That covers the halves of a surrogate pair too.
+        foreach (var character in typed.Where(Typeface.Of(Label.FontWeight).Has))
         {
-            // The font has nothing beyond the basic plane, and a limit could cut such a pair in two.
-            var accepted = char.IsSurrogate(character) ? '\0' : Validator?.Invoke(text, index, character) ?? character;
+            var accepted = Validator?.Invoke(text, index, character) ?? character;
             if (!char.IsControl(accepted) && (MaxLength == 0 || text.Length < MaxLength))
                 text = text.Insert(index++, accepted.ToString());
         }

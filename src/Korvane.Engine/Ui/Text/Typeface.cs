@@ -38,6 +38,8 @@ internal sealed class Typeface
 
     public static Typeface Of(FontWeight weight) => Weights[(int)weight].Value;
 
+    public bool Has(char character) => _shaper.TryGetNominalGlyph(character, out _);
+
     /// <summary>How far the pen moves for a character, kerned against the next; that is '\0' where there is none.</summary>
     public float Advance(char character, char next) =>
         _advances.GetOrAdd((character, next), static (pair, self) => self.Shape(pair), this);

@@ -18,7 +18,9 @@ public sealed class ProfileTests() : SocialTest(player => player.MakeRich())
         Assert.Equal(0, CountSent("/profile"));
 
         Game.WaitForWindow<EnterNameWindow>();
-        Game.Retype(window.InputName, "Ёж <7>_x-");
+        Game.Retype(window.InputName, "Ёж <7>");
+        Game.PressKey(Key.Enter);
+        Game.Type("_龍عกx-");
         Game.Tap(window.OkButton);
         Game.WaitForAnswers();
         Assert.Equal("Ёж7_x-", Game.OnServer.Account.Name);
