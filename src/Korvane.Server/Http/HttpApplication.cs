@@ -17,12 +17,22 @@ internal sealed class HttpApplication(Api api, ServerOptions options) : IHttpApp
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
+        if (Pages.For(context.Request) is { } page)
+        {
+            await WriteAsync(context.Response, "text/html; charset=utf-8", page);
+            return;
+        }
+
         var (status, answer) = await AnswerAsync(context.Request);
-        var bytes = Encoding.UTF8.GetBytes(answer.ToJsonString());
-        var response = context.Response;
-        response.StatusCode = status;
-        response.Headers.Date = options.Time.GetUtcNow().ToString("R");
-        response.ContentType = "application/json";
+        context.Response.StatusCode = status;
+        context.Response.Headers.Date = options.Time.GetUtcNow().ToString("R");
+        await WriteAsync(context.Response, "application/json", answer.ToJsonString());
+    }
+
+    private static async Task WriteAsync(HttpResponse response, string contentType, string text)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        response.ContentType = contentType;
         response.ContentLength = bytes.Length;
         await response.Body.WriteAsync(bytes);
     }

@@ -22,13 +22,13 @@ public sealed class GameSettingsService : Service<GameSettingsService>
     private float _musicFader;
     private float _soundsFader;
 
-    public static string? AndroidUrl => Pages.GetValue<string>(nameof(AndroidUrl));
+    public static string? AndroidUrl => PageAddress(nameof(AndroidUrl));
 
-    public static string? IosUrl => Pages.GetValue<string>(nameof(IosUrl));
+    public static string? IosUrl => PageAddress(nameof(IosUrl));
 
-    public static string? TermsUrl => Pages.GetValue<string>(nameof(TermsUrl));
+    public static string? TermsUrl => PageAddress(nameof(TermsUrl));
 
-    public static string? PrivacyUrl => Pages.GetValue<string>(nameof(PrivacyUrl));
+    public static string? PrivacyUrl => PageAddress(nameof(PrivacyUrl));
 
     public bool Music
     {
@@ -103,6 +103,13 @@ public sealed class GameSettingsService : Service<GameSettingsService>
         ApplyFrameRate();
         return true;
     }
+
+    /// <summary>A bare path is a page of the game's server.</summary>
+    private static string? PageAddress(string key) => Pages.GetValue<string>(key) switch
+    {
+        ['/', ..] path => NetworkService.Instance.GetUrl(path),
+        var address => address,
+    };
 
     private static bool? Stored(string key) => Preferences.Has(key) ? Preferences.GetInt(key) == 1 : null;
 

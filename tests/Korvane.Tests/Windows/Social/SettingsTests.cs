@@ -38,7 +38,7 @@ public sealed class SettingsTests : SocialTest
     }
 
     [Fact]
-    public void The_terms_and_the_privacy_policy_open_in_the_browser()
+    public async Task The_terms_and_the_privacy_policy_are_pages_of_the_server_that_need_no_token()
     {
         var browser = new MemoryUrlOpener();
         Device.UrlOpener = browser;
@@ -48,9 +48,21 @@ public sealed class SettingsTests : SocialTest
         Game.Tap(settings.PrivacyButton);
         Game.Tap(settings.CloseBack);
 
-        Assert.Equal(["/terms", "/privacy"], browser.Opened.Select(page => page.AbsolutePath));
+        Assert.Equal([new($"{Game.Server.Url}/terms"), new($"{Game.Server.Url}/privacy")], browser.Opened);
         Assert.Null(Game.Window);
+
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        var (terms, privacy) = (await http.GetStringAsync(browser.Opened[0]), await http.GetStringAsync(browser.Opened[1]));
+        Assert.Contains("<td><code>server.db</code>", privacy);
+        Assert.All(ShippedPackages(), package => Assert.Contains(package, terms));
     }
+
+    /// <summary>A library's native packages, which differ from system to system, go by the library's name.</summary>
+    private static IEnumerable<string> ShippedPackages() =>
+        from library in JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.deps.json")))!
+            ["libraries"]!.AsObject()
+        where $"{library.Value?["type"]}" == "package"
+        select library.Key.Split(["/", ".NativeAssets."], StringSplitOptions.None)[0];
 
     /// <summary>The loudness (root mean square) of two seconds of the mixer's output, after the click has died away.</summary>
     private static float Record()
