@@ -27,25 +27,28 @@ public sealed class CollectingTests
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(20, 0)]
-    [InlineData(-20, 0)]
-    [InlineData(0, 30)]
-    public void A_full_store_is_told_at_any_zoom_and_the_bubble_stays(int notches, float mintAhead)
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void A_full_store_is_told_at_any_zoom_and_the_bubble_stays(int notches)
     {
         using var game = TestGame.AtBase(player => player.Wallet["currency_soft"] += player.Wallet.RoomFor("currency_soft"));
         var coins = game.Coins;
         game.Skip(TimeSpan.FromMinutes(10));
         var mint = game.Building(BuildingAction.ShowMine).UserBuilding.Position;
         game.TurnWheel(Screen.Size / 2, notches);
-        game.Base.CameraView.SetPosition(mint - game.Base.MetaLayout.CameraLayout.TargetMain.Forward * mintAhead, smooth: false);
+        game.Base.CameraView.SetPosition(mint, smooth: false);
         game.Wait(1);
 
         game.TapBuilding(BuildingAction.ShowMine);
-        game.Wait(1);
+        game.Wait(0.5f);
 
         Assert.True(game.Shows("store is full"));
         Assert.True(game.Shows<GeneratorLayout>());
         Assert.Equal((coins, null), (game.Coins, game.Window));
+
+        game.Base.CameraView.SetPosition(mint - game.Base.MetaLayout.CameraLayout.TargetMain.Forward * 60, smooth: false);
+        game.Wait(0.5f);
+        Assert.True(game.Shows("store is full"));
     }
 }
