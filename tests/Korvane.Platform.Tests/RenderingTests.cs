@@ -69,6 +69,26 @@ public sealed class RenderingTests : WindowTest
     }
 
     [Fact]
+    public void A_caster_out_of_view_shades_what_is_seen_also_when_the_camera_only_turns_to_it_later()
+    {
+        var camera = Watch();
+        camera.Lighting = Lighting.Day with { ToSun = new(1, 0.5f, 0) };
+        Floor.ToScenery();
+        var caster = Ball.ToObject().At(24, 12, 0).Scaled(3);
+        var home = camera.Owner.Position;
+
+        camera.Owner.Position = home - Vector3.Right * 200;
+        Look();
+        camera.Owner.Position = home;
+        var picture = Look();
+
+        Assert.False(camera.Sees(caster.Get<MeshRenderer>()));
+        Assert.True(Brightness(Vector3.Zero) < Brightness(new(0, 0, 4)) - 0.05f);
+
+        float Brightness(Vector3 point) => ColorAt(picture, camera.WorldToScreen(point).XY).R;
+    }
+
+    [Fact]
     public void A_second_material_coats_the_mesh_and_a_lift_sinks_it_under_the_floor()
     {
         Watch();

@@ -13,6 +13,9 @@ internal sealed unsafe class ShadowMap
     private const float Margin = 1.15f;
     private const float LowestSun = 0.1f;
 
+    // In world units: more than filtering and the lift off a surface can spread a shadow.
+    private const float Penumbra = 1;
+
     private static readonly int YOffsetId = Shader.PropertyId("_YOffset");
 
     private readonly GraphicsDevice _device;
@@ -26,6 +29,7 @@ internal sealed unsafe class ShadowMap
     private HashSet<Caster> _movable = [];
     private HashSet<Caster> _drawn = [];
     private int? _sceneryHash;
+    private float _lowestGround;
 
     public ShadowMap(GraphicsDevice device, int size)
     {
@@ -56,9 +60,12 @@ internal sealed unsafe class ShadowMap
         _gl.Viewport(0, 0, (uint)_size, (uint)_size);
         if (isNew)
             DrawScenery();
-        DrawMovable();
+        DrawMovable(camera);
         _device.Bind(GlProgram.ShadowUnit, _map.Texture);
     }
+
+    /// <summary>How far a shadow moves over the ground for each unit of height.</summary>
+    private static Vector2 Slide(Vector3 toSun) => -toSun.Normalized.XZ / MathF.Max(toSun.Normalized.Y, LowestSun);
 
     private int Collect(Camera camera, List<MeshRenderer> renderers)
     {
@@ -97,12 +104,13 @@ internal sealed unsafe class ShadowMap
     private void Fit(Vector3 toSun)
     {
         // Points slide down the sun's rays onto level ground, where the texels are then square; depth is height, negated.
-        var slide = -toSun.Normalized.XZ / MathF.Max(toSun.Normalized.Y, LowestSun);
+        var slide = Slide(toSun);
         var worldToSun = new Matrix4x4(1, 0, 0, 0, slide.X, slide.Y, -1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
         var bounds = _scenery.Count == 0 ? default : _scenery[0].BoundsIn(worldToSun);
         foreach (var caster in _scenery)
             bounds = bounds.Including(caster.BoundsIn(worldToSun));
 
+        _lowestGround = -bounds.Max.Z;
         var size = Vector3.Max(bounds.Size * Margin, new(0.1f));
         size.Z += MathF.Max(size.X, size.Y) / 2;
         WorldToMap = worldToSun
@@ -124,7 +132,7 @@ internal sealed unsafe class ShadowMap
             Copy(_map, kept, new(0, 0, _size, _size));
     }
 
-    private void DrawMovable()
+    private void DrawMovable(Camera camera)
     {
         if (_movable.Count + _drawn.Count == 0)
             return;
@@ -149,12 +157,28 @@ internal sealed unsafe class ShadowMap
         BeginCasting();
         foreach (var caster in _movable)
         {
-            if (!_drawn.Contains(caster) || WasErased(Footprint(caster)))
+            if (_drawn.Contains(caster) && !WasErased(Footprint(caster)))
+                continue;
+
+            // A newcomer that is left out counts as not drawn, so it is drawn as soon as its shadow may be seen.
+            if (_drawn.Contains(caster) || camera.Sees(Shade(caster, camera.Lighting.ToSun)))
                 Draw(caster);
+            else
+                _movable.Remove(caster);
         }
 
         EndCasting();
         (_drawn, _movable) = (_movable, _drawn);
+    }
+
+    /// <summary>A box round all that the caster can darken.</summary>
+    private Bounds Shade(Caster caster, Vector3 toSun)
+    {
+        var bounds = caster.BoundsIn(Matrix4x4.Identity);
+        var fall = MathF.Max(0, bounds.Max.Y - _lowestGround);
+        var slide = Slide(toSun) * fall;
+        bounds = bounds.Including(bounds with { Center = bounds.Center + new Vector3(slide.X, -fall, slide.Y) });
+        return bounds with { Size = bounds.Size + new Vector3(2 * Penumbra) };
     }
 
     private bool WasErased(PixelRegion footprint)

@@ -59,8 +59,10 @@ public sealed class ShopWindowTests : NewPlayerTest
     {
         var shop = Game.OpenShop();
         Game.Tap(Tabs[3].OffButton);
+        Assert.Equal(0, Camera.Main?.CullingMask);
         Game.Tap(shop.Layout.CloseButton);
         Assert.True(Game.Shows<MetaHudLayout>());
+        Assert.NotEqual(0, Camera.Main?.CullingMask);
 
         Game.OpenShop();
         Assert.Equal(Groups, TabNames);

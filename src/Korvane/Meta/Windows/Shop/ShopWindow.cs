@@ -10,6 +10,8 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
 
     protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnBackClick)];
 
+    protected override bool CoversBase => true;
+
     private static ShopService Store => StaticDataService.Instance.ShopService;
 
     private ItemsPlateView ItemsPlate => field ??= new(Layout.ItemsPlateLayout);
