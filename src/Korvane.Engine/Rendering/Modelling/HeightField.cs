@@ -41,19 +41,24 @@ public sealed class HeightField
         {
             for (var column = Math.Max(0, (int)cell.X - 1); column < Math.Min(_columns, (int)cell.X + 2); column++)
             {
-                foreach (var triangle in Halves(column, row))
-                {
-                    if (HeightWithin(Points[triangle[0]], Points[triangle[1]], Points[triangle[2]], inside) is { } height)
-                        return new(place.X, height, place.Y);
-                }
+                var (first, second) = Halves(column, row);
+                if ((HeightWithin(first, inside) ?? HeightWithin(second, inside)) is { } height)
+                    return new(place.X, height, place.Y);
             }
         }
 
         throw new ArgumentOutOfRangeException(nameof(place), place, "No facet lies there.");
     }
 
-    internal IEnumerable<int[]> Triangles() =>
-        Enumerable.Range(0, _columns * _rows).SelectMany(cell => Halves(cell % _columns, cell / _columns));
+    internal IEnumerable<int[]> Triangles()
+    {
+        for (var cell = 0; cell < _columns * _rows; cell++)
+        {
+            var (first, second) = Halves(cell % _columns, cell / _columns);
+            yield return [first.A, first.B, first.C];
+            yield return [second.A, second.B, second.C];
+        }
+    }
 
     /// <summary>The points of the outer edge, clockwise as seen from above.</summary>
     internal int[] Rim() =>
@@ -64,8 +69,9 @@ public sealed class HeightField
         .. Enumerable.Range(0, _columns).Select(column => IndexOf(_columns - column, 0)),
     ];
 
-    private static float? HeightWithin(Vector3 a, Vector3 b, Vector3 c, Vector2 place)
+    private float? HeightWithin(Facet facet, Vector2 place)
     {
+        var (a, b, c) = (Points[facet.A], Points[facet.B], Points[facet.C]);
         var (toA, toB, toC) = (a.XZ - place, b.XZ - place, c.XZ - place);
         var areas = new Vector3(Vector2.Cross(toB, toC), Vector2.Cross(toC, toA), Vector2.Cross(toA, toB));
         var shares = areas / Vector3.Sum(areas);
@@ -75,11 +81,15 @@ public sealed class HeightField
     private int IndexOf(int column, int row) => row * (_columns + 1) + column;
 
     // The cut follows the more level diagonal, so that the edges of cliffs and beaches run on instead of zigzagging.
-    private int[][] Halves(int column, int row)
+    private (Facet, Facet) Halves(int column, int row)
     {
         var (a, b) = (IndexOf(column, row), IndexOf(column, row + 1));
         var (c, d) = (b + 1, a + 1);
         var preference = MathF.Abs(Points[a].Y - Points[c].Y) - MathF.Abs(Points[b].Y - Points[d].Y);
-        return preference + 0.02f * ValueNoise.White(column, row, 3) < 0 ? [[b, c, a], [d, a, c]] : [[a, b, d], [c, d, b]];
+        return preference + 0.02f * ValueNoise.White(column, row, 3) < 0
+            ? (new(b, c, a), new(d, a, c))
+            : (new(a, b, d), new(c, d, b));
     }
+
+    private readonly record struct Facet(int A, int B, int C);
 }
