@@ -1,4 +1,5 @@
 using Korvane.Content.Interface;
+using Korvane.Content.Interface.Overlays;
 using Korvane.Content.Interface.Tooltips;
 using Korvane.Content.Maps;
 using Korvane.Content.SettingsAssets;
@@ -10,8 +11,12 @@ namespace Korvane.Content;
 /// <summary>Everything that the game loads by resource path.</summary>
 public static class GameContent
 {
+    private static readonly Lazy<Task> SpritesParsed =
+        new(() => Task.Factory.StartNew(ParseSprites, TaskCreationOptions.LongRunning));
+
     public static AssetLibrary CreateLibrary()
     {
+        _ = SpritesParsed.Value;
         var library = new AssetLibrary();
         library.AddTemplate(MetaScene.EmptySceneName, () => new SceneObject());
         GameSounds.Register(library);
@@ -52,6 +57,18 @@ public static class GameContent
         ChestAssets.Register(library);
         ProductAssets.Register(library);
         ShopTemplates.Register(library);
+
+        // Other cores make the base ready while the window opens and the game signs in.
+        library.Prepare(MapScenes.Home);
+        library.Prepare(MetaScene.SceneName);
         return library;
+    }
+
+    // A file that cannot be parsed is reported when it is drawn.
+    private static void ParseSprites()
+    {
+        Loaders.Prepare();
+        foreach (var file in PackagedFiles.List("", "*.svg", recursive: true))
+            Sprite.Svg(Path.ChangeExtension(file, null)).Prepare();
     }
 }

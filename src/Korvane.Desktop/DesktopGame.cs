@@ -25,10 +25,12 @@ internal static class DesktopGame
             using var host = new GameHost(options);
             using var window = DesktopWindow.Open("Korvane", options.ScreenSize);
             device.Reminders.Opened += window.Raise;
-            window.SetIcon(Sprite.Svg("icons/helicopter").Texture);
             Screen.Resize(window.PixelSize.Width, window.PixelSize.Height);
 
+            // Only the backdrop so far, but until its first picture a window shows whatever lay under it.
+            window.Draw();
             host.Launch();
+            window.SetIcon(Sprite.Svg("icons/helicopter").Texture);
             window.Run(host.Runtime, watch);
             return 0;
         }

@@ -13,6 +13,9 @@ public sealed unsafe class DesktopWindow : IDisposable
     /// <summary>On a display that is not scaled, and has the room.</summary>
     public static readonly (int Width, int Height) DefaultSize = (1280, 720);
 
+    // Loading takes a few dozen frames, however short they are.
+    private const int LoadingRate = 120;
+
     private const int LeastWidth = 480;
     private const int LeastHeight = 270;
 
@@ -138,7 +141,7 @@ public sealed unsafe class DesktopWindow : IDisposable
             runtime.Step(pacer.BeginFrame());
             Draw();
             drawn?.Invoke(this);
-            pacer.Wait(Frame.TargetRate);
+            pacer.Wait(Loading.IsUnderWay ? LoadingRate : Frame.TargetRate);
         }
     }
 
@@ -150,12 +153,14 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         Log.Guard(static renderer => renderer.Draw(), _renderer);
         SDL_GL_SwapWindow(_window);
+        if (Loading.IsTidyingDue)
+            Tidy();
     }
 
     /// <summary>Draws the scene as it stands and returns the picture, whose first row is the screen's bottom.</summary>
     public Texture Capture()
     {
-        _renderer.Draw();
+        _renderer.Draw(inFull: true);
         var picture = _renderer.ReadScreen();
         SDL_GL_SwapWindow(_window);
         return picture;
@@ -212,6 +217,13 @@ public sealed unsafe class DesktopWindow : IDisposable
         // Without a display the library falls back on drivers that show nothing.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
             throw new PlatformException("There is no display to open a window on.");
+    }
+
+    private void Tidy()
+    {
+        Loading.IsTidyingDue = false;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        _renderer.Tidy();
     }
 
     private void CloseInsteadOfDying(PosixSignalContext signal) => signal.Cancel = _events.Post(SDL_EventType.SDL_EVENT_QUIT);

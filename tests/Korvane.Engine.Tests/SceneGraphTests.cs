@@ -134,6 +134,31 @@ public sealed class SceneGraphTests : EngineTest
         Assert.False(survivor.IsDestroyed || bystander.IsDestroyed);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_scene_waits_for_its_preparation_and_only_in_lockstep_do_the_frames_wait_too(bool lockstep)
+    {
+        using var release = new ManualResetEventSlim();
+        var isPrepared = false;
+        Loading.Lockstep = lockstep;
+        Assets.Library.AddTemplate("map", () => new SceneObject { Tag = isPrepared ? "prepared" : "" });
+        Assets.Library.AddPreparation("map", () =>
+        {
+            release.Wait(lockstep ? 50 : Timeout.Infinite);
+            isPrepared = true;
+        });
+
+        var load = SceneLoader.Load("map");
+        Step(2);
+        Assert.Equal(lockstep, load.IsDone);
+
+        release.Set();
+        SpinWait.SpinUntil(() => Assets.Library.Prepare("map").IsCompleted);
+        Step(2);
+        Assert.NotNull(SceneLoader.FindWithTag("prepared"));
+    }
+
     [Fact]
     public void Preferences_outlive_a_run_and_a_damaged_file_starts_afresh()
     {

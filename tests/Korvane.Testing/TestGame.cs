@@ -201,7 +201,7 @@ public sealed partial class TestGame : IDisposable
             StartInTutorial = _options.StartInTutorial,
             ServerUrl = _options.ServerUrl,
         });
-        HttpTraffic.Lockstep = true;
+        HttpTraffic.Lockstep = Loading.Lockstep = true;
         HttpTraffic.Started += RecordEvents;
         return host;
     }

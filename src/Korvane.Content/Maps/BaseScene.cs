@@ -10,7 +10,11 @@ public static class BaseScene
 {
     internal const float CameraYaw = 46;
 
-    public static void Register(AssetLibrary library) => library.AddTemplate(MetaScene.SceneName, Build);
+    public static void Register(AssetLibrary library)
+    {
+        library.AddTemplate(MetaScene.SceneName, Build);
+        library.AddPreparation(MetaScene.SceneName, Mist.Prepare);
+    }
 
     private static SceneObject Build()
     {

@@ -3,9 +3,12 @@ namespace Korvane.Content.Maps;
 /// <summary>The scenery of each map, under the scene name that its level file gives.</summary>
 public static class MapScenes
 {
+    /// <summary>Where a new player's base stands.</summary>
+    public const string Home = "Atoll";
+
     internal static Dictionary<string, Island> Islands { get; } = new()
     {
-        ["Atoll"] = new Atoll(),
+        [Home] = new Atoll(),
         ["GannetSound"] = new GannetSound(),
         ["CinderKey"] = new CinderKey(),
     };
@@ -13,9 +16,9 @@ public static class MapScenes
     public static void Register(AssetLibrary library)
     {
         foreach (var (name, island) in Islands)
+        {
             library.AddTemplate(name, island.Scene);
-
-        // The home island is modelled while the game signs in. Should that fail, loading the scene throws the same error.
-        _ = Task.Run(() => Islands["Atoll"].Meshes);
+            library.AddPreparation(name, () => _ = island.Meshes);
+        }
     }
 }

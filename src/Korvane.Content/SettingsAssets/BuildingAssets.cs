@@ -1,5 +1,6 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Models;
+using Korvane.Meta;
 using Korvane.Play.Effects;
 
 namespace Korvane.Content.SettingsAssets;
@@ -10,10 +11,16 @@ public static class BuildingAssets
 
     public static void Register(AssetLibrary library)
     {
-        library.Add(Folder + "headquarters", () => Look(Headquarters.Design, Explosions.Large));
-        library.Add(Folder + "hangar", () => Look(Hangar.Design, Explosions.Large));
-        library.Add(Folder + "mint", () => Look(Mint.Design, Explosions.Large));
-        library.Add(Folder + "refinery", () => Look(Refinery.Design, Explosions.Fireball));
+        Add(library, "headquarters", () => Headquarters.Design, Explosions.Large);
+        Add(library, "hangar", () => Hangar.Design, Explosions.Large);
+        Add(library, "mint", () => Mint.Design, Explosions.Large);
+        Add(library, "refinery", () => Refinery.Design, Explosions.Fireball);
+    }
+
+    private static void Add(AssetLibrary library, string name, Func<Facility> design, FxSimple death)
+    {
+        library.Add(Folder + name, () => Look(design(), death));
+        library.AddPreparation(MetaScene.SceneName, () => design().Prepare());
     }
 
     private static BuildingVisualSettings Look(Facility design, FxSimple death) => new()

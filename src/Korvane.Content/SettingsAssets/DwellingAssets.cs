@@ -1,5 +1,6 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Models;
+using Korvane.Meta;
 using Korvane.Meta.Views;
 using Korvane.Play.Effects;
 using static Korvane.Content.Models.DwellingModels;
@@ -12,10 +13,16 @@ public static class DwellingAssets
 
     public static void Register(AssetLibrary library)
     {
-        library.Add(Folder + "cottage", () => Look(Cottage, Explosions.Small));
-        library.Add(Folder + "barracks", () => Look(Barracks, Explosions.Small));
-        library.Add(Folder + "fuel_tank", () => Look(FuelTank, Explosions.Fireball));
-        library.Add(Folder + "ammo_dump", () => Look(AmmoDump, Explosions.Ammunition));
+        Add(library, "cottage", () => Cottage, Explosions.Small);
+        Add(library, "barracks", () => Barracks, Explosions.Small);
+        Add(library, "fuel_tank", () => FuelTank, Explosions.Fireball);
+        Add(library, "ammo_dump", () => AmmoDump, Explosions.Ammunition);
+    }
+
+    private static void Add(AssetLibrary library, string name, Func<DwellingModel> design, FxSimple death)
+    {
+        library.Add(Folder + name, () => Look(design(), death));
+        library.AddPreparation(MetaScene.SceneName, () => design().Structure.Prepare());
     }
 
     private static DwellingVisualSettings Look(DwellingModel model, FxSimple death) => new()

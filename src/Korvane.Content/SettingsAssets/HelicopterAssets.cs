@@ -1,5 +1,6 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Models;
+using Korvane.Meta;
 using Korvane.Play.Effects;
 
 namespace Korvane.Content.SettingsAssets;
@@ -10,18 +11,25 @@ public static class HelicopterAssets
 
     public static void Register(AssetLibrary library)
     {
-        library.Add(Folder + "kestrel", () => Look(Kestrel.Design, Weapons.ChainGun, Weapons.HotChainGun));
-        library.Add(Folder + "wasp", () => Look(Wasp.Design, Weapons.Rockets, Weapons.HotRockets));
-        library.Add(Folder + "mantis", () => Look(Mantis.Design, Weapons.Missiles, Weapons.HotMissiles));
-        library.Add(Folder + "goliath", () => Look(Goliath.Design, Weapons.Cannon, Weapons.HotCannon));
+        Add(library, "kestrel", () => Kestrel.Design, Weapons.ChainGun, Weapons.HotChainGun);
+        Add(library, "wasp", () => Wasp.Design, Weapons.Rockets, Weapons.HotRockets);
+        Add(library, "mantis", () => Mantis.Design, Weapons.Missiles, Weapons.HotMissiles);
+        Add(library, "goliath", () => Goliath.Design, Weapons.Cannon, Weapons.HotCannon);
 
         // A beam stays on the point where it started, so its sparks must land there too.
-        library.Add(Folder + "salamander", () =>
-            Look(Salamander.Design, Weapons.HeatRay, Weapons.HotHeatRay, PointGroups.Center));
+        Add(library, "salamander", () => Salamander.Design, Weapons.HeatRay, Weapons.HotHeatRay, PointGroups.Center);
+    }
+
+    private static void Add(
+        AssetLibrary library, string name, Func<Airframe> design, BulletVisualSettings bullet, BulletVisualSettings hotBullet,
+        string aimsAt = PointGroups.Hit)
+    {
+        library.Add(Folder + name, () => Look(design(), bullet, hotBullet, aimsAt));
+        library.AddPreparation(MetaScene.SceneName, () => design().Prepare());
     }
 
     private static HelicopterVisualSettings Look(
-        Airframe design, BulletVisualSettings bullet, BulletVisualSettings hotBullet, string aimsAt = PointGroups.Hit) => new()
+        Airframe design, BulletVisualSettings bullet, BulletVisualSettings hotBullet, string aimsAt) => new()
         {
             HelicopterIcon = design.Icon,
             CoporationLogo = Interface.Icons.Helicopter,

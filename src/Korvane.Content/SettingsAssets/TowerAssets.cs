@@ -1,5 +1,6 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Models;
+using Korvane.Meta;
 using Korvane.Play.Effects;
 
 namespace Korvane.Content.SettingsAssets;
@@ -20,9 +21,15 @@ public static class TowerAssets
 
     private static void Add(AssetLibrary library, string name, Marks marks, BulletVisualSettings bullet, FxSimple death)
     {
-        library.Add($"{Folder}{name}", () => Look(marks.Light, bullet, death));
-        library.Add($"{Folder}{name}_plated", () => Look(marks.Plated, bullet, death));
-        library.Add($"{Folder}{name}_elite", () => Look(marks.Elite, bullet, death));
+        AddLook(name, marks.Light);
+        AddLook($"{name}_plated", marks.Plated);
+        AddLook($"{name}_elite", marks.Elite);
+
+        void AddLook(string look, Emplacement design)
+        {
+            library.Add(Folder + look, () => Look(design, bullet, death));
+            library.AddPreparation(MetaScene.SceneName, design.Prepare);
+        }
     }
 
     private static TowerVisualSettings Look(Emplacement design, BulletVisualSettings bullet, FxSimple death) => new()

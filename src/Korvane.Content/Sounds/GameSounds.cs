@@ -1,3 +1,5 @@
+using Korvane.Play;
+
 namespace Korvane.Content.Sounds;
 
 public static class GameSounds
@@ -8,9 +10,12 @@ public static class GameSounds
         InterfaceSounds.Register(shelf);
         RewardSounds.Register(shelf);
         BaseSounds.Register(shelf);
-        BattleSounds.Register(shelf);
         shelf.AddLoop(SoundNames.BaseMusic, 0.25f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
-        shelf.AddLoop(SoundNames.BattleMusic, 0.3f, BattleTune.Seconds, BattleTune.Compose, SoundGroup.Music);
+
+        // Synthesis makes garbage enough for a full collection, which must not fall into a fight.
+        var battle = new SoundShelf(library, PlayScene.SceneName);
+        BattleSounds.Register(battle);
+        battle.AddLoop(SoundNames.BattleMusic, 0.3f, BattleTune.Seconds, BattleTune.Compose, SoundGroup.Music);
     }
 
     public static SoundsLayout CreateLayout() => new()

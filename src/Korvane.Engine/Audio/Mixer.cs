@@ -27,13 +27,14 @@ public sealed class Mixer
     private readonly float[] _levels = [.. FirstLevels];
     private readonly float[] _gains = [.. FirstLevels.Select(Gain)];
     private float _limit = 1;
-    private bool _hasOutput;
 
     static Mixer() => Statics.OnReset(() => Main.Reset());
 
     private Mixer() { }
 
     public static Mixer Main { get; } = new();
+
+    internal bool HasOutput { get; private set; }
 
     /// <summary>A group's level in decibels: "MusicVol", "SFXVol" or "AmbienceVol".</summary>
     public float GetLevel(string parameter) => _levels[IndexOf(parameter)];
@@ -52,7 +53,7 @@ public sealed class Mixer
         var frames = MemoryMarshal.Cast<float, Vector2>(samples);
         lock (_gate)
         {
-            _hasOutput = true;
+            HasOutput = true;
             for (var start = 0; start < frames.Length; start += BlockFrames)
                 MixBlock(frames.Slice(start, Math.Min(BlockFrames, frames.Length - start)));
             Limit(frames);
@@ -64,7 +65,7 @@ public sealed class Mixer
     {
         lock (_gate)
         {
-            if (!_hasOutput && !sound.Loops)
+            if (!HasOutput && !sound.Loops)
                 return null;
 
             MakeRoomFor(sound);
@@ -79,7 +80,7 @@ public sealed class Mixer
         lock (_gate)
         {
             voice.End(fadeOut);
-            if (!_hasOutput)
+            if (!HasOutput)
                 _voices.Remove(voice);
         }
     }
@@ -132,7 +133,7 @@ public sealed class Mixer
         {
             _voices.Clear();
             FirstLevels.CopyTo(_levels, 0);
-            (_limit, _hasOutput) = (1, false);
+            (_limit, HasOutput) = (1, false);
         }
     }
 }

@@ -25,4 +25,11 @@ public sealed class Sound(Func<SoundBuffer> synthesise)
     public float PitchSpread { get; init; }
 
     public Task<SoundBuffer> Buffer => _buffer.Value;
+
+    /// <summary>Waits for the samples, if a device is listening.</summary>
+    public void Prepare()
+    {
+        if (Mixer.Main.HasOutput)
+            Buffer.Wait();
+    }
 }

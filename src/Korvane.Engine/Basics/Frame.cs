@@ -1,9 +1,12 @@
+using System.Diagnostics;
+
 namespace Korvane.Engine;
 
 /// <summary>The frame being run. Times are in seconds.</summary>
 public static class Frame
 {
     private static double _time;
+    private static long _began;
 
     public static float DeltaTime { get; private set; }
 
@@ -15,7 +18,14 @@ public static class Frame
     /// <summary>Frames a second that the host should not exceed; 0 for no limit.</summary>
     public static int TargetRate { get; set; }
 
-    internal static void Advance(float dt) => (DeltaTime, _time, Count) = (dt, _time + dt, Count + 1);
+    /// <summary>How long this frame has really taken so far. It is for the host: no rule may depend on it.</summary>
+    public static TimeSpan Spent => Stopwatch.GetElapsedTime(_began);
+
+    internal static void Advance(float dt)
+    {
+        (DeltaTime, _time, Count) = (dt, _time + dt, Count + 1);
+        _began = Stopwatch.GetTimestamp();
+    }
 
     internal static void Reset() => (DeltaTime, _time, Count, TargetRate) = (0, 0, 0, 0);
 }

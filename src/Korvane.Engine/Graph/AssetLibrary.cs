@@ -4,6 +4,7 @@ namespace Korvane.Engine;
 public sealed class AssetLibrary
 {
     private readonly Dictionary<string, Lazy<object>> _assets = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Preparation> _preparations = new(StringComparer.OrdinalIgnoreCase);
 
     public IEnumerable<string> Paths => _assets.Keys;
 
@@ -19,4 +20,26 @@ public sealed class AssetLibrary
     }, LazyThreadSafetyMode.None));
 
     public object? Find(string? path) => path is not null && _assets.TryGetValue(path, out var asset) ? asset.Value : null;
+
+    /// <summary>
+    /// Registers slow work that a scene would otherwise do on the spot, such as making meshes. It runs on another thread, so
+    /// it must leave objects, materials and this library alone.
+    /// </summary>
+    public void AddPreparation(string scene, Action work)
+    {
+        _preparations.TryAdd(scene, new());
+        _preparations[scene].Work += work;
+    }
+
+    /// <summary>Begins the scene's preparations, unless they were begun before. Loading the scene waits for them.</summary>
+    public Task Prepare(string scene) =>
+        _preparations.TryGetValue(scene, out var preparation) ? preparation.Run : Task.CompletedTask;
+
+    private sealed class Preparation
+    {
+        public Action Work { get; set; } = () => { };
+
+        // Not on the pool, whose few threads the server and the requests need meanwhile.
+        public Task Run => field ??= Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning);
+    }
 }

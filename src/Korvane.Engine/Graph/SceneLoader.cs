@@ -17,10 +17,10 @@ public static class SceneLoader
     internal static Scene Persistent { get; } = new("persistent");
 
     /// <summary>Replaces every loaded scene, or with <paramref name="additive"/> joins them.</summary>
-    public static SceneOperation Load(string name, bool additive = false) => new(operation => Loading(operation, name, additive));
+    public static SceneOperation Load(string name, bool additive = false) => new(operation => Opening(operation, name, additive));
 
     /// <summary>Does nothing for a scene that is not loaded.</summary>
-    public static SceneOperation Unload(string name) => new(_ => Unloading(Named(name)));
+    public static SceneOperation Unload(string name) => new(_ => Closing(Named(name)));
 
     public static Scene? Named(string name) => Scenes.Find(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
@@ -38,9 +38,11 @@ public static class SceneLoader
         ActiveScene.DestroyAll();
     }
 
-    private static IEnumerator Loading(SceneOperation operation, string name, bool additive)
+    private static IEnumerator Opening(SceneOperation operation, string name, bool additive)
     {
+        var preparation = Assets.Library.Prepare(name);
         yield return null;
+        yield return Loading.WaitFor(preparation);
         var content = Assets.Load<Template>(name) ?? throw new InvalidOperationException($"There is no scene \"{name}\".");
         var scene = new Scene(name);
         if (additive)
@@ -55,7 +57,7 @@ public static class SceneLoader
         yield return null;
     }
 
-    private static IEnumerator Unloading(Scene? scene)
+    private static IEnumerator Closing(Scene? scene)
     {
         yield return null;
         if (scene is null)

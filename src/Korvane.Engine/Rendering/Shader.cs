@@ -31,7 +31,7 @@ public sealed class Shader
     }
 
     /// <summary>Every shader that has been asked for so far.</summary>
-    public static IEnumerable<Shader> Known => Loaded.Values;
+    public static IReadOnlyCollection<Shader> Known => Loaded.Values;
 
     public string Name { get; }
 

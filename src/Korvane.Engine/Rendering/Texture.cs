@@ -7,23 +7,11 @@ public readonly record struct PixelRegion(int X, int Y, int Width, int Height)
 
     public bool Overlaps(PixelRegion other) =>
         X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
-
-    public PixelRegion Including(PixelRegion other)
-    {
-        if (IsEmpty || other.IsEmpty)
-            return IsEmpty ? other : this;
-
-        var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
-        return new(x, y, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Y + Height, other.Y + other.Height) - y);
-    }
 }
 
-/// <summary>A picture in memory. Whoever changes its pixels marks them dirty, and the platform uploads just those.</summary>
+/// <summary>A picture in memory. The platform copies its pixels once, when it is first drawn.</summary>
 public class Texture(int width, int height)
 {
-    private PixelRegion _dirty;
-    private uint[]? _pixels;
-
     public static Texture White { get; } = Painted(4, 4, _ => Color.White);
 
     public string Name { get; set; } = "";
@@ -37,11 +25,8 @@ public class Texture(int width, int height)
     /// <summary>Whether coordinates outside 0..1 wrap round instead of stopping at the edge.</summary>
     public bool Repeats { get; init; }
 
-    /// <summary>Nobody reads or changes the pixels once they are painted, so the platform's copy is enough.</summary>
-    public bool IsOnlyShown { get; init; }
-
     /// <summary>Rows of R, G, B, A bytes with premultiplied alpha; the first row lies at v = 0.</summary>
-    public uint[] Pixels => _pixels ??= new uint[Width * Height];
+    public uint[] Pixels => field ??= new uint[Width * Height];
 
     /// <summary>Makes a texture from the straight colour at each pixel centre's (u, v).</summary>
     public static Texture Painted(int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)
@@ -58,24 +43,5 @@ public class Texture(int width, int height)
         }
 
         return texture;
-    }
-
-    public void MarkDirty() => MarkDirty(0, 0, Width, Height);
-
-    public void MarkDirty(int x, int y, int width, int height) => _dirty = _dirty.Including(new(x, y, width, height));
-
-    /// <summary>Tells the texture that the platform has copied its pixels.</summary>
-    public void MarkUploaded()
-    {
-        if (IsOnlyShown)
-            _pixels = null;
-    }
-
-    /// <summary>What has changed since the last call.</summary>
-    public PixelRegion TakeDirtyRegion()
-    {
-        var region = _dirty;
-        _dirty = default;
-        return region;
     }
 }

@@ -8,7 +8,6 @@ namespace Korvane.Platform.Graphics;
 /// <summary>Draws a whole frame: first the targets, then the main camera's world, then the interface over it.</summary>
 internal sealed class FrameRenderer
 {
-    private const int Samples = 4;
     private const int ScreenShadowSize = 3072;
     private const int TargetShadowSize = 1024;
     private const int FramesBetweenSweeps = 120;
@@ -27,54 +26,56 @@ internal sealed class FrameRenderer
     private readonly ShadowMap _targetShadows;
     private readonly RenderTarget _screen = new(1, 1);
     private readonly Material _present = new("present");
+    private readonly Material _stretch = new("stretch");
     private readonly Material _plainInterface = new("ui");
     private readonly List<MeshRenderer> _renderers = [];
     private readonly EffectBatch _effects = new();
-    private readonly LoadingWatch _loading = new();
-    private Camera? _rehearsedFor;
+    private readonly FrameBudget _budget = new();
     private int _frames;
 
     public FrameRenderer(GraphicsDevice device)
     {
         (_device, _gl, _world) = (device, device.Gl, new(device));
         _interface = GlGeometry.ForInterface(_gl);
-        _surfaces = new(_ => new(_gl, Samples));
+        _surfaces = new(_ => new(device, isMultisampled: true));
         _screenShadows = new(device, ScreenShadowSize);
         _targetShadows = new(device, TargetShadowSize);
 
         // Several samples a pixel would double a software renderer's frame; there the last pass softens the edges instead.
-        _screenSurface = new(_gl, device.IsSoftware ? 0 : Samples);
+        _screenSurface = new(device, isMultisampled: !device.IsSoftware);
         if (device.IsSoftware)
             _present.EnableKeyword("SOFTEN_EDGES");
     }
 
-    public void Draw()
+    /// <param name="inFull">Leaves no picture for a later frame, however long this one gets.</param>
+    public void Draw(bool inFull = false)
     {
+        _budget.BeginFrame(inFull);
         _gl.Disable(EnableCap.ScissorTest);
         var ui = UiDrawList.Build();
         foreach (var batch in ui.Batches)
             Prepare(batch.Texture);
         foreach (var camera in Camera.Running)
         {
-            if (camera.Target is { } target)
+            if (camera.Target is { } target && (_device.Uploaded(target).HasPicture || _budget.AllowsAnother()))
                 Film(camera, target, _surfaces[target]);
         }
 
         DrawWorld(Camera.Main);
         DrawInterface(ui);
 
-        var hasJustLoaded = _loading.HasJustLoaded();
-        if (hasJustLoaded)
-        {
-            _surfaces.Clear();
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        }
-
-        if (hasJustLoaded || ++_frames % FramesBetweenSweeps == 0)
+        if (++_frames % FramesBetweenSweeps == 0)
         {
             _surfaces.Sweep();
             _device.Sweep();
         }
+    }
+
+    /// <summary>Frees at once the copies of whatever has been collected, and the buffers that can be made again.</summary>
+    public void Tidy()
+    {
+        _surfaces.Clear();
+        _device.Sweep();
     }
 
     /// <summary>The frame just drawn.</summary>
@@ -95,9 +96,6 @@ internal sealed class FrameRenderer
         {
             _screen.Resize(Screen.Width, Screen.Height);
             Film(camera, _screen, _screenSurface);
-            if (camera != _rehearsedFor)
-                _world.Rehearse();
-            _rehearsedFor = camera;
         }
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -152,6 +150,8 @@ internal sealed class FrameRenderer
         shadows.Update(camera, renderers);
         surface.Begin(target, texture);
         _world.Draw(camera, renderers, effects, shadows);
+        if (target == _screen)
+            _world.Rehearse();
         surface.End(texture);
         texture.HasPicture = true;
     }
@@ -163,19 +163,20 @@ internal sealed class FrameRenderer
             return;
 
         var uploaded = _device.Uploaded(texture);
-        if (texture is ModelPicture picture && !uploaded.HasPicture)
-        {
-            // Whatever goes wrong with the model must not go wrong again in every frame.
-            uploaded.HasPicture = true;
-            var (camera, renderers) = picture.Stage();
-            using var surface = new GlSurface(_gl, Samples);
-            Expose(camera, picture, surface, renderers, effects: null);
-            uploaded.BuildMipmaps();
-        }
+        if (texture is ModelPicture picture && !uploaded.HasPicture && _budget.AllowsAnother())
+            Photograph(picture, uploaded);
         else if (texture is RenderTarget { Pending.IsEmpty: false } target)
-        {
             Replay(target);
-        }
+    }
+
+    private void Photograph(ModelPicture picture, GlTexture texture)
+    {
+        // Whatever goes wrong with the model must not go wrong again in every frame.
+        texture.HasPicture = true;
+        var (camera, renderers) = picture.Stage();
+        using var surface = new GlSurface(_device, isMultisampled: true);
+        Expose(camera, picture, surface, renderers, effects: null);
+        texture.BuildMipmaps(() => _device.Cover(_stretch, picture));
     }
 
     // Masks are flat shapes: they need neither depth nor smooth edges.

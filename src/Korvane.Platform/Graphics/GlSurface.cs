@@ -3,52 +3,67 @@ using Silk.NET.OpenGL;
 namespace Korvane.Platform.Graphics;
 
 /// <summary>What drawing into a target needs: a depth buffer and, with several samples a pixel, their colours.</summary>
-internal sealed class GlSurface(GL gl, int samples) : IDisposable
+internal sealed class GlSurface(GraphicsDevice device, bool isMultisampled) : IDisposable
 {
-    private readonly uint _framebuffer = gl.GenFramebuffer();
-    private readonly uint _color = gl.GenRenderbuffer();
-    private readonly uint _depth = gl.GenRenderbuffer();
+    // As many as resolve.glsl reads.
+    private const uint Samples = 4;
+
+    // A blit would do the same, but a software renderer compiles its own shaders anew in every run, and takes long over it.
+    private static readonly Material Resolve = new("resolve");
+
+    private readonly GL _gl = device.Gl;
+    private readonly uint _framebuffer = device.Gl.GenFramebuffer();
+    private readonly uint _samples = device.Gl.GenTexture();
+    private readonly uint _depth = device.Gl.GenRenderbuffer();
     private (int Width, int Height, uint Texture) _setUpFor;
 
     public void Begin(RenderTarget target, GlTexture texture)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
-        gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
+        var (width, height) = ((uint)target.Width, (uint)target.Height);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
+        _gl.Viewport(0, 0, width, height);
         if (_setUpFor == (target.Width, target.Height, texture.Handle))
             return;
 
         _setUpFor = (target.Width, target.Height, texture.Handle);
-        Attach(_depth, InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment);
-        if (samples > 0)
-            Attach(_color, InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
-        else
-            gl.FramebufferTexture(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, texture.Handle, 0);
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
+        _gl.RenderbufferStorageMultisample(
+            RenderbufferTarget.Renderbuffer, isMultisampled ? Samples : 0, InternalFormat.DepthComponent24, width, height);
+        _gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+
+        if (isMultisampled)
+        {
+            BindSamples();
+            _gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, Samples, InternalFormat.Rgba8, width, height, true);
+        }
+
+        _gl.FramebufferTexture(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, isMultisampled ? _samples : texture.Handle, 0);
     }
 
     /// <summary>Leaves the picture in the target's texture.</summary>
     public void End(GlTexture texture)
     {
-        if (samples == 0)
+        if (!isMultisampled)
             return;
 
-        var (width, height, _) = _setUpFor;
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, texture.Framebuffer);
-        gl.BlitFramebuffer(
-            0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, texture.Framebuffer);
+        BindSamples();
+        device.Cover(Resolve);
     }
 
     public void Dispose()
     {
-        gl.DeleteFramebuffer(_framebuffer);
-        gl.DeleteRenderbuffer(_color);
-        gl.DeleteRenderbuffer(_depth);
+        _gl.DeleteFramebuffer(_framebuffer);
+        _gl.DeleteTexture(_samples);
+        _gl.DeleteRenderbuffer(_depth);
     }
 
-    private void Attach(uint buffer, InternalFormat format, FramebufferAttachment attachment)
+    // A sampler that was given no unit reads the first.
+    private void BindSamples()
     {
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(
-            RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)_setUpFor.Width, (uint)_setUpFor.Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, buffer);
+        _gl.ActiveTexture(TextureUnit.Texture0);
+        _gl.BindTexture(TextureTarget.Texture2DMultisample, _samples);
     }
 }

@@ -19,36 +19,40 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
     /// <summary>False for a target that has had nothing but clears since its last picture.</summary>
     public bool HasPicture { get; set; }
 
-    /// <summary>Brings the size, and the pixels of a texture in memory, up to date.</summary>
+    /// <summary>Brings the size and the pixels up to date.</summary>
     public void Refresh(Texture source)
     {
-        var dirty = source.TakeDirtyRegion();
         if (_size != (source.Width, source.Height))
-        {
             Allocate(source);
-            dirty = new(0, 0, source.Width, source.Height);
-        }
 
-        if (dirty.IsEmpty || source is RenderTarget)
-            return;
-
-        Bind();
-        gl.PixelStore(PixelStoreParameter.UnpackRowLength, source.Width);
-        fixed (uint* first = &source.Pixels[dirty.Y * source.Width + dirty.X])
+        while (source is Collage collage && collage.Pending.TryDequeue(out var piece))
         {
-            gl.TexSubImage2D(
-                TextureTarget.Texture2D, 0, dirty.X, dirty.Y, (uint)dirty.Width, (uint)dirty.Height,
-                PixelFormat.Rgba, PixelType.UnsignedByte, first);
+            using var pixels = piece.Pixels;
+            Write(new(piece.X, piece.Y, pixels.Width, pixels.Height), (void*)pixels.GetPixels());
         }
-
-        source.MarkUploaded();
     }
 
     /// <summary>For a picture that is drawn once and then shown at any size.</summary>
-    public void BuildMipmaps()
+    /// <param name="drawItself">Fills the viewport with this texture, of which only the level before is then to be seen.</param>
+    public void BuildMipmaps(Action drawItself)
     {
+        // The driver could do this, but a software renderer compiles its own shaders anew in every run, and takes long over it.
+        var last = int.Log2(Math.Max(_size.Width, _size.Height));
         Bind();
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        for (var level = 1; level <= last; level++)
+            AllocateLevel(level);
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
+        for (var level = 1; level <= last; level++)
+        {
+            ShowLevels(level - 1, level - 1);
+            Attach(level);
+            gl.Viewport(0, 0, SizeAt(level).Width, SizeAt(level).Height);
+            drawItself();
+        }
+
+        Attach(0);
+        ShowLevels(0, last);
         Set(TextureParameterName.TextureMinFilter, GLEnum.LinearMipmapLinear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
     }
@@ -64,16 +68,46 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
         _size = (source.Width, source.Height);
         HasPicture = false;
         Bind();
-        gl.TexImage2D(
-            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)source.Width, (uint)source.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        AllocateLevel(0);
         Set(TextureParameterName.TextureMinFilter, GLEnum.Linear);
         Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
         Set(TextureParameterName.TextureWrapS, source.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, source.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         if (source is RenderTarget)
+        {
             AttachAndClear();
+        }
+        else if (source is not Collage)
+        {
+            fixed (uint* pixels = source.Pixels)
+                Write(new(0, 0, source.Width, source.Height), pixels);
+        }
     }
+
+    private (uint Width, uint Height) SizeAt(int level) =>
+        ((uint)Math.Max(1, _size.Width >> level), (uint)Math.Max(1, _size.Height >> level));
+
+    private void AllocateLevel(int level) => gl.TexImage2D(
+        TextureTarget.Texture2D, level, InternalFormat.Rgba8, SizeAt(level).Width, SizeAt(level).Height, 0,
+        PixelFormat.Rgba, PixelType.UnsignedByte, null);
+
+    private void Write(PixelRegion region, void* pixels)
+    {
+        Bind();
+        gl.TexSubImage2D(
+            TextureTarget.Texture2D, 0, region.X, region.Y, (uint)region.Width, (uint)region.Height,
+            PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+    }
+
+    private void ShowLevels(int first, int last)
+    {
+        Bind();
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, first);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, last);
+    }
+
+    private void Attach(int level) =>
+        gl.FramebufferTexture(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, Handle, level);
 
     // A target may be first met as some material's texture, in the middle of another target's pass.
     private void AttachAndClear()
@@ -82,7 +116,7 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
         var scissored = gl.IsEnabled(EnableCap.ScissorTest);
         Framebuffer = Framebuffer == 0 ? gl.GenFramebuffer() : Framebuffer;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
-        gl.FramebufferTexture(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, Handle, 0);
+        Attach(0);
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);

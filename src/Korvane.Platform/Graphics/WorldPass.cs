@@ -20,6 +20,7 @@ internal sealed class WorldPass(GraphicsDevice device)
     private readonly Material _sky = new("sky");
     private readonly Material _particles = new("particles") { MainTexture = EffectShapes.Atlas };
     private readonly Material _outline = new("outline");
+    private int _shadersRehearsed;
 
     public void Draw(Camera camera, List<MeshRenderer> renderers, EffectBatch? effects, ShadowMap shadows)
     {
@@ -46,11 +47,15 @@ internal sealed class WorldPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Draws nothing with each see-through shader that the game has loaded, into the framebuffer of the last pass. A driver
-    /// compiles a shader when it is first drawn with, and these would first be drawn with in the middle of a fight.
+    /// Draws nothing with the see-through shaders whenever the game has loaded another. A driver compiles a shader when it is
+    /// first drawn with, and these would first be drawn with in the middle of a fight.
     /// </summary>
     public void Rehearse()
     {
+        if (_shadersRehearsed == Shader.Known.Count)
+            return;
+
+        _shadersRehearsed = Shader.Known.Count;
         var shaders = Shader.Known.Where(shader => shader is { Blending: not Blending.Opaque, IgnoresDepth: false });
         foreach (var material in shaders.Select(shader => shader == _particles.Shader ? _particles : new(shader)).ToList())
         {

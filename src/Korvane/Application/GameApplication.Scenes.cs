@@ -75,6 +75,7 @@ public sealed partial class GameApplication
             yield break;
 
         yield return scene.Load();
+        yield return Loading.Tidy();
 
         CurrentScene = scene;
         _hasLeftScene = false;

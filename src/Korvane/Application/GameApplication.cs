@@ -117,6 +117,7 @@ public sealed partial class GameApplication(UiLayout uiLayout, SoundsLayout soun
 
     protected override void OnLateUpdate(float dt)
     {
+        Loading.IsUnderWay = UiLayout.LoaderScene.Owner.Active && (HttpTraffic.IsBusy || _switchesEnded != _switchesAsked);
         if (!IsRestarting)
             GameService.Instance.LateUpdate(dt);
     }

@@ -55,6 +55,8 @@ public sealed class PlayScene : IScene
             SoundPlayer.IgnoreAll = false;
         }
 
+        yield return Loading.Break();
+        StockTowerModels();
         _isLoad = true;
     }
 
@@ -154,6 +156,18 @@ public sealed class PlayScene : IScene
             ResourceManager.GameObjects.GetValueOrDefault(path)?.Clear();
     }
 
+    // Left to the systems, they would all be built in the frame that sets the battle up.
+    private static void StockTowerModels()
+    {
+        var catalogue = World.Catalogues.TowersService.Towers;
+        var pools = World.BattleData.EnemyParameters.EnemyTowers.Towers
+            .Select(tower => catalogue.GetValueOrDefault(tower.Id)?.VisualParameters?.VisualKey)
+            .Select(look => ResourceManager.FindSettings<TowerVisualSettings>(look)?.PrefabKey)
+            .OfType<string>();
+        foreach (var (pool, count) in pools.CountBy(key => key))
+            ResourceManager.GameObjects.GetValueOrDefault(pool)?.FillIfNeed(count);
+    }
+
     private void Preload()
     {
         var account = PlayerStateService.Instance;
@@ -165,7 +179,7 @@ public sealed class PlayScene : IScene
         EffectService.Instance.PreloadVisualSettings();
         FxService.Instance.PreloadBattleFxs();
 
-        // The platform compiles the shaders that it knows of before the fight, and this one is first used by a hit.
+        // The platform compiles each shader as soon as it is known, and this one is first used by a hit.
         Shader.Find(ShaderConstants.Shaders.SurfaceEffect);
 
         ResourceManager.Load(ResourcesList.BattleUi);

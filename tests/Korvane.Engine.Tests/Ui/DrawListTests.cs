@@ -82,10 +82,9 @@ public class DrawListTests : UiTest
     }
 
     [Fact]
-    public void A_full_atlas_loses_no_picture_and_makes_room_for_those_still_shown()
+    public void The_atlas_grows_without_painting_anything_twice_and_starts_afresh_only_when_it_is_very_large()
     {
-        var pictures = Enumerable.Range(0, 60).Select(_ => Box(250, 250).With(new Image { Sprite = Painted() }));
-        var crowd = Show(Box().Holding(pictures));
+        var crowd = Show(Box().Holding(Pictures(60)));
         var list = Draw();
         Assert.True(list.Batches.Length > 1);
         foreach (var batch in list.Batches)
@@ -93,13 +92,40 @@ public class DrawListTests : UiTest
             foreach (var quad in list.Vertices.Slice(batch.FirstVertex, batch.VertexCount).ToArray().Chunk(6))
             {
                 var texel = (quad[0].Uv + quad[2].Uv) / 2 * batch.Texture.Size;
-                Assert.Equal(0xFF0000FF, batch.Texture.Pixels[(int)texel.Y * batch.Texture.Width + (int)texel.X]);
+                var (x, y, pixels) = Assert.Single(
+                    ((Collage)batch.Texture).Pending,
+                    piece => new Rect(piece.X, piece.Y, piece.Pixels.Width, piece.Pixels.Height).Contains(texel));
+                Assert.Equal(SKColors.Red, pixels.GetPixel((int)texel.X - x, (int)texel.Y - y));
             }
         }
 
-        foreach (var child in crowd.Children.SkipLast(5))
+        Draw();
+        Assert.Equal(60, _rasterisations);
+
+        crowd.Holding(Pictures(60));
+        Draw();
+        foreach (var child in crowd.Children.Where((_, index) => index % 24 != 0))
             child.Active = false;
         Assert.Equal(1, Draw().Batches.Length);
+
+        IEnumerable<UiObject> Pictures(int count) =>
+            Enumerable.Range(0, count).Select(_ => Box(250, 250).With(new Image { Sprite = Painted() }));
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_large_picture_that_was_long_hidden_is_painted_again_unless_it_keeps_its_raster(bool keeps, int paintings)
+    {
+        var picture = Show(Box(500, 500).With(new Image { Sprite = Painted() }, out var image));
+        image.Sprite?.KeepsRaster = keeps;
+        for (var frame = 0; frame <= 400; frame++)
+        {
+            picture.Active = frame is 0 or 400;
+            Draw();
+        }
+
+        Assert.Equal(paintings, _rasterisations);
     }
 
     [Fact]

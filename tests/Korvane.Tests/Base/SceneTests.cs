@@ -12,6 +12,8 @@ public sealed class SceneTests
         using var game = TestGame.AtBase(player => player.MakeRich());
         var (shown, visits) = (Census(game), Preferences.GetInt(MetaScene.MetaSceneShowCounterKey));
 
+        // As for a player, the loading is spread over more frames.
+        Loading.Lockstep = false;
         GameApplication.LoadScene(new PreBattleEmptyScene());
         game.WaitUntil(() => GameApplication.Instance.CurrentScene is PreBattleEmptyScene);
         Assert.Equal((0, 0), Census(game));

@@ -5,15 +5,26 @@ namespace Korvane.Content.Interface.Overlays;
 /// <summary>What the player sees while waiting.</summary>
 public static class Loaders
 {
+    private static Sprite Title => Sprite.Svg("art/title");
+
+    private static Sprite Logo => Sprite.Svg("art/logo");
+
+    /// <summary>Parses what the game's very first frame shows, on any thread.</summary>
+    public static void Prepare()
+    {
+        Title.Prepare();
+        Logo.Prepare();
+    }
+
     /// <summary>The full-screen loader.</summary>
     public static UiObject TitleScreen()
     {
-        var picture = Sprite.Svg("art/title");
+        Title.KeepsRaster = Logo.KeepsRaster = true;
         var footnote = TextStyle.Tag.In(Palette.Text.WithAlpha(0.7f));
         return Layer(
-                Surface(picture).Sized(picture.Size.X, picture.Size.Y).With(new UiFullScreenResize()),
+                Surface(Title).Sized(Title.Size.X, Title.Size.Y).With(new UiFullScreenResize()),
                 Shape(Skins.Fade, Palette.Ink.WithAlpha(0.92f)).Spanning(Vector2.Zero, Vector2.UnitX, new(0, -280, 0, 0)),
-                Icon(Sprite.Svg("art/logo"), 0).Sized(1120, 308).Pinned(Align.Top, 0, -40),
+                Icon(Logo, 0).Sized(1120, 308).Pinned(Align.Top, 0, -40),
                 Text(TextStyle.Strong.At(30).Wrapped.Outlined, out var hint).Sized(1200, 88).Pinned(Align.Bottom, 0, 28),
                 Row(8, Align.Left, Caption("overlay_version", footnote), Text(footnote, out var version))
                     .Sized(280, 56).Pinned(Align.BottomLeft, 48, 44),

@@ -26,6 +26,13 @@ internal sealed class Facility(Part shape, Func<SceneObject[]> machinery)
 
     public Sprite Icon => field ??= ModelSprite.Of(Assemble, yaw: 150, pitch: 28);
 
+    /// <summary>Makes the meshes now, on any thread.</summary>
+    public void Prepare()
+    {
+        _body.Prepare();
+        Structure.Prepare();
+    }
+
     public SceneObject Build()
     {
         var rig = Structure.Rig(Assemble());

@@ -53,6 +53,14 @@ internal sealed class Airframe
 
     private Mesh HullMesh => field ??= (Hull + Fittings.Lamp(0.08f, Paints.Red).At(Beacon)).Build();
 
+    /// <summary>Makes the largest meshes now, on any thread.</summary>
+    public void Prepare()
+    {
+        _ = HullMesh;
+        foreach (var rotor in Rotors)
+            rotor.Prepare();
+    }
+
     public SceneObject Build()
     {
         SceneObject? cannon = null;

@@ -34,6 +34,8 @@ internal sealed class Rotor(Vector3 hub, float radius, int blades, Paint tips)
         Wake(radius * TipStart, radius, tips.Color, 0.75f),
         Blade().Without(face => face.Normal.Y < 0.5f).Tinted((_, paint) => Ghost(paint))).Around(blades)).Build();
 
+    public void Prepare() => _ = (Whole, Head, Blur);
+
     public SceneObject Still() => new SceneObject("Rotor").At(hub).Turned(Tilt.X, Tilt.Y, Tilt.Z)
         .Holding(Whole.ToObject().Turned(0, IsReversed ? 80 : 20, 0));
 

@@ -51,6 +51,8 @@ internal sealed class LiveryMesh(Part shape, Mark mark = Mark.Light)
 
     private Mesh Enemy => field ??= EnemyShape.Build();
 
+    public void Prepare() => _ = (Own, Enemy);
+
     public SceneObject ToObject(string name) =>
         new SceneObject(name).With(new MeshRenderer(Own), out var renderer).With(new Wearer(this, renderer));
 

@@ -33,6 +33,8 @@ internal sealed class Structure(MeshBuilder shape, MeshBuilder? ruin = null)
 
     private Mesh Ruin => field ??= (ruin ?? Ruins.Stump(shape, Body.Size.Y * 0.4f)).Build();
 
+    public void Prepare() => _ = Ruin;
+
     /// <param name="intact">Shows the shape, with whatever moves on it.</param>
     /// <param name="anchors">Groups beyond those that every structure has.</param>
     public StructureRig Rig(SceneObject intact, params IEnumerable<PlaceholderGroup> anchors)

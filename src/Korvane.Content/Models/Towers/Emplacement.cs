@@ -53,6 +53,18 @@ internal sealed class Emplacement
 
     private MeshBuilder Top => Head.EnemyShape + Gun.EnemyShape.Turned(-Elevation, 0, 0).At(Trunnion);
 
+    private float Reach => field > 0 ? field : field = MathF.Max(Structure.Radius, Top.Bounds.Max.Z);
+
+    /// <summary>Makes the meshes now, on any thread.</summary>
+    public void Prepare()
+    {
+        Base.Prepare();
+        Head.Prepare();
+        Gun.Prepare();
+        Structure.Prepare();
+        _ = Reach;
+    }
+
     public SceneObject Build()
     {
         var intact = Assemble(out var swivel, out var barrel, out var cannon, out var gun);
@@ -80,7 +92,7 @@ internal sealed class Emplacement
                 AnimationLayout = animation,
                 Machinegun = blaze,
             })
-            .WithPreviews(MathF.Max(Structure.Radius, Top.Bounds.Max.Z), 0, Structure.Height + Headroom, Framings);
+            .WithPreviews(Reach, 0, Structure.Height + Headroom, Framings);
     }
 
     private static Clip Watching(SceneObject swivel, SceneObject cannon) => new Clip { Loops = true }

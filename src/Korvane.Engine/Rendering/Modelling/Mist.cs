@@ -14,6 +14,9 @@ public static class Mist
     /// <summary>A tile of heaped cloud seen from above: red is how much sun a point gets, green how high it lies.</summary>
     private static Texture Billows => field ??= Texture.Painted(256, 256, Billow, repeats: true);
 
+    /// <summary>Paints the cloud now, on any thread.</summary>
+    public static void Prepare() => _ = Billows;
+
     public static Material Over(RenderTarget mask, Color color)
     {
         var material = new Material("mist") { MainTexture = mask, Color = color };

@@ -17,7 +17,11 @@ public sealed class Sprite
 
     private static readonly ConcurrentDictionary<string, Sprite> Files = new(StringComparer.OrdinalIgnoreCase);
 
+    // The parser keeps tables of its own, and makes no promise about threads.
+    private static readonly Lock Parser = new();
+
     private readonly Texture? _source;
+    private Lazy<SKPicture>? _drawing;
 
     public Sprite(Vector2 size, SpritePainter painter) => (Size, Painter) = (size, painter);
 
@@ -38,6 +42,9 @@ public sealed class Sprite
     /// <summary>There is nothing to draw between the borders, as in a frame.</summary>
     public bool IsHollow { get; init; }
 
+    /// <summary>For a large picture that is slow to paint: its latest raster is kept even while it is not shown.</summary>
+    public bool KeepsRaster { get; set; }
+
     /// <summary>The picture alone, with v = 0 at its bottom; a vector one is rasterised at its nominal size.</summary>
     public Texture Texture => field ??= _source ?? Rasterise();
 
@@ -51,13 +58,16 @@ public sealed class Sprite
     public static Sprite? FindSvg(string? path) =>
         path + SvgExtension is var file && PackagedFiles.Exists(file) ? Files.GetOrAdd(file, ReadSvg) : null;
 
-    /// <summary>Only the size is read now. Most pictures are loaded long before they are drawn, and many never are.</summary>
+    /// <summary>Only the size is read now, and the rest by <see cref="Prepare"/> or when it is first drawn.</summary>
     public static Sprite FromSvgText(string svg, string name = "", Insets border = default)
     {
         var picture = new Lazy<SKPicture>(() => Record(svg));
         var size = SizeOfSvg(svg) ?? throw new FormatException($"The SVG \"{name}\" has no size.");
-        return new(size, (canvas, _) => canvas.DrawPicture(picture.Value)) { Name = name, Border = border };
+        return new(size, (canvas, _) => canvas.DrawPicture(picture.Value)) { Name = name, Border = border, _drawing = picture };
     }
+
+    /// <summary>Parses an SVG now, on any thread.</summary>
+    public void Prepare() => _ = _drawing?.Value;
 
     /// <summary>The opacity at a place from (0, 0) at the bottom left to (1, 1). A render target counts as opaque.</summary>
     public float AlphaAt(Vector2 place)
@@ -88,6 +98,7 @@ public sealed class Sprite
     // The parsed document is many times the size of its drawing, which it owns: a copy lets the document go.
     private static SKPicture Record(string svg)
     {
+        using var turn = Parser.EnterScope();
         using var document = SKSvg.CreateFromSvg(svg);
         using var recorder = new SKPictureRecorder();
         var picture = document.Picture ?? throw new FormatException("The SVG cannot be drawn.");
@@ -106,10 +117,12 @@ public sealed class Sprite
         static float Length(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out var length) ? length : 0;
     }
 
-    private Texture Rasterise()
+    private unsafe Texture Rasterise()
     {
-        var texture = new Texture(Maths.CeilToInt(Size.X), Maths.CeilToInt(Size.Y)) { Name = Name };
-        Atlas.Paint(texture, new(0, 0, texture.Width, texture.Height), canvas => Paint(canvas, texture.Width, texture.Height));
+        var (width, height) = (Maths.CeilToInt(Size.X), Maths.CeilToInt(Size.Y));
+        var texture = new Texture(width, height) { Name = Name };
+        fixed (uint* first = texture.Pixels)
+            Atlas.Paint((nint)first, width * sizeof(uint), width, height, canvas => Paint(canvas, width, height));
         return texture;
     }
 }

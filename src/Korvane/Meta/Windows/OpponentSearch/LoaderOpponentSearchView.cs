@@ -1,4 +1,5 @@
 using Korvane.Meta.Windows.Common;
+using Korvane.Play;
 using Korvane.Play.Battles;
 
 namespace Korvane.Meta.Windows.OpponentSearch;
@@ -114,6 +115,7 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
         Layout.Animator.Play(LoaderOpponentSearchLayout.ShowState);
         ShowFinding();
         AskForOpponent(search);
+        Assets.Library.Prepare(PlayScene.SceneName);
         Layout.HintText.Text = LoaderScene.GetRandomHints();
     }
 
