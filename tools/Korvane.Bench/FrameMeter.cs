@@ -12,17 +12,11 @@ internal sealed class FrameMeter(TestGame game) : IDisposable
     /// <summary>In milliseconds, from the input to the finished picture.</summary>
     public Samples Times { get; } = new();
 
-    /// <summary>What all threads allocated during each frame.</summary>
-    public Samples Bytes { get; } = new();
-
     public void Step()
     {
         if (Times.Count % FramesBetweenFloors == 0)
             _floor.Measure(FloorFrames);
-
-        var before = GC.GetTotalAllocatedBytes(precise: true);
         Times.Time(_step);
-        Bytes.Add(GC.GetTotalAllocatedBytes(precise: true) - before);
     }
 
     public Figure AgainstFloor(Goal goal)

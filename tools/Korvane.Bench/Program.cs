@@ -5,6 +5,7 @@ return args switch
 {
     [BareWindow.Role] => BareWindow.Show(),
     [StartTrial.Role, var folder] => StartTrial.Launch(folder),
+    [WalkTrial.Role] => WalkTrial.WalkHere(),
     [Trial.Role, var name] => Trial.RunHere(name),
     _ => Benchmark.Run(args),
 };

@@ -11,12 +11,14 @@ internal sealed class Stage : IDisposable
     private readonly DesktopWindow _window = DesktopWindow.Open("Korvane benchmark", (Width, Height));
     private readonly AudioOutput? _audio = AudioOutput.TryOpen();
 
-    public Stage()
+    public Stage(int frameRate = Scenarios.FrameRate)
     {
         _window.WaitsForDisplay = false;
-        var options = Scenarios.Options with { ScreenSize = _window.PixelSize, AfterFrame = _ => _window.Draw() };
+        var options = Scenarios.Options with { FrameRate = frameRate, ScreenSize = _window.PixelSize, AfterFrame = Draw };
         Game = TestGame.AtBase(Scenarios.BuildEverything, options);
     }
+
+    public event Action? Drawn;
 
     public TestGame Game { get; }
 
@@ -25,5 +27,11 @@ internal sealed class Stage : IDisposable
         _audio?.Dispose();
         Game.Dispose();
         _window.Dispose();
+    }
+
+    private void Draw(Runtime runtime)
+    {
+        _window.Draw();
+        Drawn?.Invoke();
     }
 }

@@ -13,7 +13,10 @@ internal abstract class Trial(params Goal[] goals)
     public const string Role = "trial";
 
     public static Trial[] All =>
-        [new BattleTrial(), new BaseTrial(), new StartTrial(), new HeadlessTrial(), new ScaleTrial(), new LeakTrial()];
+    [
+        new BattleTrial(), new GarbageTrial(), new BaseTrial(), new WalkTrial(), new StartTrial(),
+        new HeadlessTrial(), new ScaleTrial(), new LeakTrial(),
+    ];
 
     public Goal[] Goals => goals;
 

@@ -5,7 +5,7 @@ internal sealed class BaseTrial() : Trial(FrameRatio)
 {
     private const int FramesPerBlock = 90;
 
-    private static readonly Goal FrameRatio = new("base_frame_ratio", 12);
+    private static readonly Goal FrameRatio = new("base_frame_ratio", 10.5);
 
     protected override Figure[] Measure()
     {

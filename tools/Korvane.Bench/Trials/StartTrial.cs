@@ -10,7 +10,7 @@ internal sealed class StartTrial() : Trial(StartRatio)
 
     private const int Launches = 5;
 
-    private static readonly Goal StartRatio = new("start_ratio", 12);
+    private static readonly Goal StartRatio = new("start_ratio", 7.5);
 
     private static bool BaseTakesTaps =>
         GameApplication.Current is { CurrentScene: MetaScene { MetaView.CameraView.Layout: not null }, UiLayout: var ui }
