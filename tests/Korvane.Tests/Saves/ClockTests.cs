@@ -39,6 +39,22 @@ public sealed class ClockTests
         AssertLifeGoesOn(game);
     }
 
+    [Fact]
+    public void An_answer_that_has_waited_while_the_computer_slept_adds_to_no_timer()
+    {
+        using var game = TestGame.AtBase(StartWork);
+        using (HttpTraffic.Hold(_ => true))
+        {
+            NetworkService.Instance.Sync(null);
+            game.Wait(1);
+            game.Skip(TimeSpan.FromSeconds(300));
+        }
+
+        game.Step();
+
+        Assert.InRange(WorkLeft(game), WorkTime - 310, WorkTime - 300);
+    }
+
     [Theory]
     [InlineData(-7 * 365 * 24)]
     [InlineData(-30 * 24)]

@@ -11,6 +11,7 @@ public sealed partial class NetworkService : Service<NetworkService>
     private readonly bool _isLocalStaticConfig = Settings.LocalStaticConfig;
     private int _serverTime;
     private int _clientTime;
+    private int _headSentAt;
     private int _reconnectionCount;
 
     public event Action<JsonObject>? OnUpdateLocalizationEvent;
@@ -96,8 +97,11 @@ public sealed partial class NetworkService : Service<NetworkService>
     /// <summary>Sends the head of the queue, for the first time or again.</summary>
     public void NextRequest()
     {
-        if (_requests.TryPeek(out var head))
-            head.Send();
+        if (!_requests.TryPeek(out var head))
+            return;
+
+        _headSentAt = ClientTime;
+        head.Send();
     }
 
     public bool CheckRequest(INetworkRequest request) => _requests.Contains(request);
@@ -233,8 +237,9 @@ public sealed partial class NetworkService : Service<NetworkService>
 
     private void Apply(INetworkResponse response)
     {
-        if (response.ServerTime > 0)
-            ServerTime = response.ServerTime;
+        // The date may be as old as the request, which can have waited out a pause. Within that span the clock is kept.
+        if (response.ServerTime is > 0 and var date)
+            ServerTime = Math.Max(date, Math.Min(ServerTime, TimeUtils.After(date, ClientTime - _headSentAt)));
 
         ProcessingResponseData(response.DataAsJson);
     }
