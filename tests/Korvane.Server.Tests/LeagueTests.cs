@@ -132,10 +132,10 @@ public sealed class LeagueTests : ServerTest
 
         var reports = Letters("LEAGUE_DEFENCE_RESULT");
 
-        Assert.InRange(reports.Count, 2, 3);
+        Assert.Equal(5, reports.Count);
         Assert.All(reports, report => Assert.Equal("REPORT", report.Text("type")));
         Assert.All(reports, report => Assert.Contains(report.Text("payload.attacker_profile.avatarId"), Data.Avatars));
-        Assert.InRange(OwnRow().Number("stars"), 1, 9);
+        Assert.InRange(OwnRow().Number("stars"), 1, 15);
         Assert.Equal(reports.Sum(report => report.Number("payload.stars_earned")), OwnRow().Number("stars"));
     }
 

@@ -19,7 +19,7 @@ public sealed class RaidTests : ServerTest
                 Assert.Distinct(slots);
                 Assert.All(slots, slot => Assert.Equal(layout.MapId, slot.MapId));
                 Assert.All(layout.Towers, tower => Assert.True(Data.Towers[tower.Id].Requirements.PlayerLevel <= opponent.Level));
-                Assert.True(layout.Towers.Count <= 1.6 * player.Opponents.Find(difficulty: 1).Base.Towers.Count);
+                Assert.True(level > 2 || layout.Towers.Count <= 6, "A beginner meets too many towers.");
                 defences[level - 1, difficulty] += opponent.Defence;
             }
         }

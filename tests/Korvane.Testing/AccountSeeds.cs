@@ -9,6 +9,7 @@ internal static class AccountSeeds
     public const int RichLevel = 15;
 
     private const int RichHelicopterLevel = 6;
+    private const int VeteranHelicopterLevel = 9;
     private const int EmptySlots = 2;
 
     /// <summary>
@@ -19,10 +20,17 @@ internal static class AccountSeeds
     {
         player.Career.ReachLevel(RichLevel);
         FillBase(player);
-        FillHangar(player);
+        FillHangar(player, RichHelicopterLevel, perkLevel: 1);
         FillWallet(player);
         player.CatchUp();
         player.SilencePopups();
+    }
+
+    /// <summary>Rich, and with helicopters as strong as honest play makes them by then, for raids that have to be won.</summary>
+    public static void MakeVeteran(this Player player)
+    {
+        player.MakeRich();
+        FillHangar(player, VeteranHelicopterLevel, perkLevel: 3);
     }
 
     /// <summary>The starting base with a higher level, and the coins, gems and boosters to build on it.</summary>
@@ -69,16 +77,16 @@ internal static class AccountSeeds
         return (owned + 1f) / limit;
     }
 
-    private static void FillHangar(Player player)
+    private static void FillHangar(Player player, int level, int perkLevel)
     {
         player.Account.Helicopters.Clear();
-        foreach (var record in player.Data.Helicopters.Where(record => record.Leveling.Level == RichHelicopterLevel))
+        foreach (var record in player.Data.Helicopters.Where(record => record.Leveling.Level == level))
         {
             var helicopter = player.Hangar.Add(record.Id);
             foreach (var branch in player.Perks.TreeOf(helicopter)?.Branches ?? [])
             {
                 foreach (var slot in player.Perks.OpenSlots(helicopter, branch))
-                    helicopter.SetPerkLevel(branch, slot, 1);
+                    helicopter.SetPerkLevel(branch, slot, perkLevel);
             }
         }
     }

@@ -42,7 +42,7 @@ internal sealed class RaidLeg : Leg
     /// <summary>Flies to the first crowded block, saving its energy and holding its fire on the way in.</summary>
     private void Raid(string helicopter, int mapId, Action<TestGame> fight)
     {
-        using var game = TestGame.AtBase(player => player.MakeRich(), Options);
+        using var game = TestGame.AtBase(player => player.MakeVeteran(), Options);
         game.StartRaid(helicopter, NormalDifficulty, mapId);
         game.Pilot.UsesAbilities = false;
         game.FlyUntil(() => TowersOfOpenBlock(game) >= Crowd);

@@ -13,7 +13,7 @@ internal sealed class ResultsLeg : Leg
 
     private void Win()
     {
-        using var game = TestGame.AtBase(player => player.MakeRich(), Options);
+        using var game = TestGame.AtBase(player => player.MakeVeteran(), Options);
         game.StartRaid();
         game.FlySortie();
         var reveal = game.WaitForWindow<ResultsWindow>().Layout.RewardScreenLayout;

@@ -7,7 +7,7 @@ internal sealed class League(Player player)
     public const string FirstEnterReward = "first_enter_league_reward";
     public const string TransitionReward = "league_transition";
 
-    private const int MostReportsAtOnce = 3;
+    private const int MostReportsAtOnce = 5;
     private const int MostShotDown = 3;
 
     private GameData Data => player.Data;

@@ -27,7 +27,7 @@ public sealed class FlyingTests
     [MemberData(nameof(EveryHelicopterAtBothShapesOfScreen))]
     public void One_helicopter_wins_an_easy_raid_on_each_map_in_a_row(string helicopter, int width, int frameRate)
     {
-        using var game = TestGame.AtBase(player => player.MakeRich(), new() { ScreenSize = (width, 720), FrameRate = frameRate });
+        using var game = TestGame.AtBase(AccountSeeds.MakeVeteran, new() { ScreenSize = (width, 720), FrameRate = frameRate });
 
         for (var map = 1; map <= 3; map++)
         {

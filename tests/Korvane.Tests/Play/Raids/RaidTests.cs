@@ -14,7 +14,7 @@ public sealed class RaidTests
     [Fact]
     public void A_won_raid_costs_its_fuel_and_consumable_and_brings_its_rewards_and_so_does_the_next()
     {
-        using var game = TestGame.AtBase(player => player.MakeRich());
+        using var game = TestGame.AtBase(player => player.MakeVeteran());
 
         foreach (var (type, difficulty) in new[] { ("goliath", 1), ("kestrel", 0) })
         {
@@ -68,7 +68,7 @@ public sealed class RaidTests
     [Fact]
     public void A_second_helicopter_is_refuelled_and_finishes_from_the_first_block_that_still_stands()
     {
-        using var game = TestGame.AtBase(player => player.MakeRich());
+        using var game = TestGame.AtBase(player => player.MakeVeteran());
         game.AttackByTaps("mantis", difficulty: 1);
         var firstBlock = World.Game.currentWay.BlockId;
         game.FlyUntil(() => !World.IsBlockAlive(firstBlock) && game.Shows<EnemyDetectLayout>() && game.Flying.isHelicopterStop);
@@ -116,7 +116,7 @@ public sealed class RaidTests
     [InlineData(true)]
     public void The_time_out_returns_to_the_base_without_a_result_and_the_next_raid_starts_afresh(bool whileSwitching)
     {
-        using var game = TestGame.AtBase(player => player.MakeRich());
+        using var game = TestGame.AtBase(player => player.MakeVeteran());
         game.AttackByTaps("salamander");
         game.Fly(6);
         if (whileSwitching)
