@@ -40,6 +40,10 @@ public sealed partial class TestGame
         var id = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values
             .First(helicopter => helicopter.Type == helicopterType).Id;
 
+        // No search would find the island of the raid before.
+        if (mapId is not null)
+            EditAccount(player => player.Account.RaidedMapId = null);
+
         for (var search = 0; search < MostSearches; search++)
         {
             NetworkService.Instance.Matchmaking(id, difficulty, null);
