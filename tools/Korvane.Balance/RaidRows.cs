@@ -35,7 +35,7 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
         {
             var hull = 100 * (await Fly([hangar], Flier.Ordinary, Hard, raids / 4)).Average(raid => raid.Hull);
             yield return new(
-                $"Hard at level {Levels[^1]}, hull that the ordinary pilot leaves: {hangar.Type}",
+                $"Hard at level {Levels[^1]}, the ordinary pilot's hull left: {hangar.Type}",
                 $"{hull:0.0}%",
                 $"{Math.Min(best, MostHullLeft):0} to {MostHullLeft}%",
                 best <= hull && hull <= MostHullLeft);
