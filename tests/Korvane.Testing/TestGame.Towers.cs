@@ -21,7 +21,7 @@ public sealed partial class TestGame
     }
 
     public Button TowerCard(string towerId) =>
-        Hud.CreateTowerView?.Towers.Find(item => item.Tower.Id == towerId)?.GetGameObject().Get<Button>()
+        Hud.CreateTowerView.Towers.Find(item => item.Tower.Id == towerId)?.GetGameObject().Get<Button>()
         ?? throw new PlayException($"The panel has no {towerId}. {Describe()}");
 
     public TowerInfoLayout OpenTower(int slotId)

@@ -35,7 +35,7 @@ public sealed partial class GameApplication
 
         // The queue goes first, so that no answer acts on a game that is on its way out.
         NetworkService.Instance.Cleanup();
-        _loaderOpponentSearch?.Abandon();
+        OpponentSearch.Abandon();
         LoaderRequest.Hide();
         LoaderScene.Show();
         LoaderScene.ShowRandomHints();

@@ -39,6 +39,9 @@ public sealed partial class GameApplication(UiLayout uiLayout, SoundsLayout soun
     /// <summary>Set by a resume after a long pause, for the base scene to report a new opening.</summary>
     public bool sendAppOpen { get; set; }
 
+    private LoaderOpponentSearchView OpponentSearch =>
+        _loaderOpponentSearch ?? throw new InvalidOperationException("The game has not been created.");
+
     /// <summary>Shows the error overlay; its buttons restart the game.</summary>
     public static void ShowError(string? title, string? errorText) => ShowError(title, errorText, Instance.ReInit);
 
@@ -96,7 +99,7 @@ public sealed partial class GameApplication(UiLayout uiLayout, SoundsLayout soun
 
         _errorContentView.Init();
         _connectionLostErrorContentView.Init();
-        _loaderOpponentSearch?.Init();
+        OpponentSearch.Init();
         _newVersionContentView.Init();
         _needReloadContentView.Init();
 
@@ -110,7 +113,7 @@ public sealed partial class GameApplication(UiLayout uiLayout, SoundsLayout soun
         if (IsRestarting)
             return;
 
-        _loaderOpponentSearch?.Update(dt);
+        OpponentSearch.Update(dt);
         GameService.Instance.Update(dt);
         CurrentScene?.OnUpdate(dt);
     }

@@ -42,7 +42,7 @@ public sealed class GrowthTests
         Assert.True(game.Base.SlotViews[Slot].SlotBubbleView?.Layout?.Empty.IsRunning);
 
         game.TapSlot(Slot);
-        game.Tap(game.Base.MetaHud.CreateTowerView?.Towers[0].GetGameObject().Get<Button>() ?? new());
+        game.Tap(game.Base.MetaHud.CreateTowerView.Towers[0].GetGameObject().Get<Button>());
         game.Tap<TowerInfoLayout>(window => window.TowerBuildLayout.BuildButton.Button);
         Finish(game, () => game.TapSlot(Slot));
         Assert.True(HasTower(game));

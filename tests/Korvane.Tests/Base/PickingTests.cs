@@ -18,12 +18,12 @@ public sealed class PickingTests
             game.TapSlot(slot.UserSlot.Id);
         game.WaitForCamera();
 
-        Assert.Same(slot, game.Base.MetaHud.CreateTowerView?.SlotView);
+        Assert.Same(slot, game.Base.MetaHud.CreateTowerView.SlotView);
         Assert.InRange(Vector3.Distance(onBubble ? focus : slot.UserSlot.Position, game.CameraFocus), 0, 0.1f);
         Assert.False(slot.SlotBubbleView?.Layout?.IsRunning);
 
         game.Tap(game.OpenGround());
-        Assert.Null(game.Base.MetaHud.CreateTowerView?.SlotView);
+        Assert.Null(game.Base.MetaHud.CreateTowerView.SlotView);
         Assert.True(slot.SlotBubbleView?.Layout?.IsRunning);
     }
 
@@ -76,7 +76,7 @@ public sealed class PickingTests
         game.Step();
         game.TapSlot(game.FirstEmptySlot);
         Assert.IsType<WarningWindow>(game.Window);
-        Assert.NotNull(game.Base.MetaHud.CreateTowerView?.SlotView);
+        Assert.NotNull(game.Base.MetaHud.CreateTowerView.SlotView);
     }
 
     private static Vector2 LookAtNextBlock(TestGame game)

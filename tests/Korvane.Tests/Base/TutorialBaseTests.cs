@@ -20,13 +20,13 @@ public sealed class TutorialBaseTests
         game.Drag(game.OpenGround(), game.OpenGround() + new Vector2(100, 0));
         game.TapSlot(TargetSlot + 1);
         game.TapBuilding(BuildingAction.ShowHangar);
-        Assert.Equal((null, null), (game.Window, game.Base.MetaHud.CreateTowerView?.SlotView));
+        Assert.Equal((null, null), (game.Window, game.Base.MetaHud.CreateTowerView.SlotView));
         Assert.InRange(Vector3.Distance(game.Slot(TargetSlot).Position, game.CameraFocus), 0, 0.1f);
 
         game.TapSlot(TargetSlot);
         game.Tap(game.OpenGround());
         Assert.True(Tutorial.IsAt(Acts.BuildTower.SelectTower));
-        Assert.Equal(TargetSlot, game.Base.MetaHud.CreateTowerView?.SlotView?.UserSlot.Id);
+        Assert.Equal(TargetSlot, game.Base.MetaHud.CreateTowerView.SlotView?.UserSlot.Id);
     }
 
     [Fact]

@@ -14,8 +14,6 @@ public sealed class BattleHudTutorialView : BattleHudView
     private float _aimingCoolDown;
     private TutorialComponent? _abilityCursor;
     private TutorialComponent? _energyCursor;
-    private Readout? _locks;
-    private Readout? _maxLocks;
 
     private static (TutorialAct Act, int Step) Current => (TutorialService.Instance.TutorialAct, TutorialService.Instance.Step);
 
@@ -24,9 +22,19 @@ public sealed class BattleHudTutorialView : BattleHudView
     private static float Scale => GameApplication.Instance.UiLayout.CanvasScaler.ScaleFactor;
 
     // Not kept, because the window may be resized.
-    private Vector2 AimingPosition => _aimingTutorialLayout?.Aiming.Position.XY ?? default;
+    private Vector2 AimingPosition => AimingLayout.Aiming.Position.XY;
 
     private AbilityView? FirstAbility => AbilityViewIds is [var id, ..] ? ViewService.Instance.GetView<AbilityView>(id) : null;
+
+    private TutorialComponent AbilityCursor => _abilityCursor ??= Layout.AbilitiesContainer.Get<TutorialComponent>();
+
+    private TutorialComponent EnergyCursor => _energyCursor ??= Layout.EnergyContainer.Get<TutorialComponent>();
+
+    private Readout Locks => field ??= new(Layout.AimsCurrentCountText);
+
+    private Readout MaxLocks => field ??= new(Layout.AimsMaxCountText);
+
+    private AimingTutorialLayuot AimingLayout => _aimingTutorialLayout ?? throw NotLoaded();
 
     public override void UpdateHelicopter(HelicopterParameters parameters)
     {
@@ -39,9 +47,6 @@ public sealed class BattleHudTutorialView : BattleHudView
         base.OnLoad(layout);
         _aimingTutorial = ResourceManager.PoolOf(ResourcesList.AimingTutorialPrefab).Take(Layout.TopContainer);
         _aimingTutorialLayout = _aimingTutorial.Get<AimingTutorialLayuot>();
-        _abilityCursor = Layout.AbilitiesContainer.Get<TutorialComponent>();
-        _energyCursor = Layout.EnergyContainer.Get<TutorialComponent>();
-        (_locks, _maxLocks) = (new(Layout.AimsCurrentCountText), new(Layout.AimsMaxCountText));
     }
 
     protected override void OnShow()
@@ -66,7 +71,7 @@ public sealed class BattleHudTutorialView : BattleHudView
         _aimingTutorial = null;
 
         // A time-out can end the battle while the hand is up.
-        _abilityCursor?.Hide();
+        AbilityCursor.Hide();
         TutorialService.Instance.EventTutorialUpdated -= OnTutorialUpdated;
         base.OnHide();
     }
@@ -74,7 +79,7 @@ public sealed class BattleHudTutorialView : BattleHudView
     protected override void OnActivateAbility(GameEntity ability)
     {
         base.OnActivateAbility(ability);
-        _abilityCursor?.Hide();
+        AbilityCursor.Hide();
     }
 
     private static void ShowDialogue() => TutorialService.Instance.ShowDialogue(WindowShowType.Default);
@@ -98,7 +103,7 @@ public sealed class BattleHudTutorialView : BattleHudView
                 break;
             case (TutorialAct.FirstFlight, 10):
                 ShowAbilities(true);
-                _abilityCursor?.Show(TutorialCursorType.Hand);
+                AbilityCursor.Show(TutorialCursorType.Hand);
                 break;
             case (TutorialAct.FirstFlight, 12):
                 WindowsService.Instance.HideTutorialCursor();
@@ -111,14 +116,14 @@ public sealed class BattleHudTutorialView : BattleHudView
                 break;
             case (TutorialAct.ThirdFlight, 6):
                 FirstAbility?.Interactable = true;
-                _abilityCursor?.Show(TutorialCursorType.Hand);
+                AbilityCursor.Show(TutorialCursorType.Hand);
                 break;
             case (TutorialAct.ThirdFlight, 7):
                 WindowsService.Instance.HideTutorialCursor();
                 ShowDialogue();
                 break;
             case (TutorialAct.ThirdFlight, 8):
-                _energyCursor?.Hide();
+                EnergyCursor.Hide();
                 break;
         }
     }
@@ -163,7 +168,7 @@ public sealed class BattleHudTutorialView : BattleHudView
             return;
         }
 
-        _locks?.Show(maximum - helicopter.helicopterTargetCount.Targets);
-        _maxLocks?.Show(maximum);
+        Locks.Show(maximum - helicopter.helicopterTargetCount.Targets);
+        MaxLocks.Show(maximum);
     }
 }

@@ -20,8 +20,6 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     private HelicopterNotifiers? _notifiers;
     private Tween? _sequence;
     private float _lastStructure;
-    private Readout? _structureValue;
-    private Readout? _progressValue;
     private int _cheatClickCount;
     private float _lastCheatClickTime;
 
@@ -32,6 +30,10 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     protected HelicopterParameters? HelicopterParameters { get; private set; }
 
     protected ShotParameters? Weapon => HelicopterParameters?.StaticData.ShotParameters;
+
+    private Readout StructureValue => field ??= new(Layout.StructureValue);
+
+    private Readout ProgressValue => field ??= new(Layout.ProgressValue);
 
     public void OnHelicopterChanged(HelicopterNotifiers notifiers)
     {
@@ -50,7 +52,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     }
 
     /// <param name="value">The share of the towers and buildings that is destroyed.</param>
-    public void UpdateProgress(float value) => _progressValue?.Show((int)(value * 100));
+    public void UpdateProgress(float value) => ProgressValue.Show((int)(value * 100));
 
     public void UpdateJoystickPosition(Vector2 position) => Layout.Joystick.Owner.Position = position.WithZ();
 
@@ -86,7 +88,6 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
         Layout = Assets.Require<Template>(PrefabPath).Instantiate(layout.WindowsContainer).Get<BattleHudLayout>();
         AbilityViewIds.AddRange(Layout.Abilities.Select(ViewService.Instance.CreateAbilityView));
         _energyViewId = ViewService.Instance.CreateEnergyView(Layout.Energy);
-        (_structureValue, _progressValue) = (new(Layout.StructureValue), new(Layout.ProgressValue));
         Layout.AimsCount.Active = false;
         AimView = new(Layout.Aim);
         AimView.Init();
@@ -134,7 +135,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
         Layout.Owner.Destroy();
     }
 
-    private static InvalidOperationException NotLoaded() => new("The battle HUD is not loaded yet.");
+    protected static InvalidOperationException NotLoaded() => new("The battle HUD is not loaded yet.");
 
     private void RemoveHit(HitLayout hit)
     {
@@ -165,7 +166,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     {
         Layout.StructureVision.Value = value;
         if (HelicopterParameters is { } helicopter)
-            _structureValue?.Show(Maths.CeilToInt(helicopter.MaxStructure * value));
+            StructureValue.Show(Maths.CeilToInt(helicopter.MaxStructure * value));
     }
 
     /// <summary>The fifth tap of a quick run opens the developer's window.</summary>

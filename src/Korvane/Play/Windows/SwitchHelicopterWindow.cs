@@ -37,12 +37,14 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
 
     private static bool IsLeague => BattlesService.Instance.CurrentBattle is PlayBattleLeague;
 
+    private ItemsPlateView ItemsPlate => _itemsPlateView ??= new(Layout.ItemsPlateLayout);
+
+    private HelicopterInfoPlateView InfoPlate => _helicopterInfoPlate ??= new(Layout.HelicopterInfoPlateLayout);
+
     protected override string GetPrefabPath() => ResourcesList.UiSwitchHelicopterWindow;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
-        _helicopterInfoPlate = new(Layout.HelicopterInfoPlateLayout);
-        _itemsPlateView = new(Layout.ItemsPlateLayout);
         _renderObject = RenderObjectLayout.OfCurrentScene;
         Layout.ActiveTasksNotif.Active = false;
         UserTasksService.Instance.UpdateTasks(_ =>
@@ -51,8 +53,8 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
                 Layout.RefreshActiveTasks();
         });
 
-        _helicopterInfoPlate.Init();
-        _itemsPlateView.Init();
+        InfoPlate.Init();
+        ItemsPlate.Init();
         ShowUserHelicopters();
         RefreshHelicopterSequence();
     }
@@ -67,8 +69,8 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
 
     protected override void OnUpdate(float dt)
     {
-        _helicopterInfoPlate?.Update(dt);
-        _itemsPlateView?.Update(dt);
+        InfoPlate.Update(dt);
+        ItemsPlate.Update(dt);
     }
 
     protected override void OnHide()
@@ -90,8 +92,8 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
         _helicopters.Clear();
         _helicoptersSequence.Clear();
         _helicopter = null;
-        _helicopterInfoPlate?.Cleanup();
-        _itemsPlateView?.Cleanup();
+        InfoPlate.Cleanup();
+        ItemsPlate.Cleanup();
     }
 
     private void ShowUserHelicopters()
@@ -153,7 +155,7 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
         if (_helicopter is not null)
         {
             _renderObject?.ShowHelicopterModel(this, _helicopter.VisualKey, _helicopterSwitchAnimation);
-            _helicopterInfoPlate?.RefreshHelicopter(_helicopter.Helicopter);
+            InfoPlate.RefreshHelicopter(_helicopter.Helicopter);
         }
 
         RefreshResources();
@@ -163,7 +165,7 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
     {
         var attempts = Math.Max(0, World.Player.attempts.Count);
         Layout.AttemptsValue.Text = attempts.ToString();
-        _itemsPlateView?.HideFuel(!IsLeague);
+        ItemsPlate.HideFuel(!IsLeague);
         Layout.GoButtonNoPrice.Owner.Active = IsLeague && attempts > 0;
         Layout.GoButton.Owner.Active = Layout.BuyButton.Owner.Active = !IsLeague && attempts > 0;
         if (_helicopter is null)

@@ -121,7 +121,7 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
     [Fact]
     public void The_tower_panel_lists_what_fits_the_slot_and_keeps_its_tab_for_another()
     {
-        var (panel, stashedFrom, empty) = (Game.Hud.CreateTowerView!, Game.FirstTowerSlot, Game.FirstEmptySlot);
+        var (panel, stashedFrom, empty) = (Game.Hud.CreateTowerView, Game.FirstTowerSlot, Game.FirstEmptySlot);
         Game.TapSlot(empty);
         Assert.False(Hud.MainPanel.Active);
         Assert.Equal(["sentry_1", "flak_1", "mender_1"], Listed<TowerNormalItemView>());

@@ -11,7 +11,7 @@ public static class Answers
     };
 
     /// <summary>Shows the loader now, and hides it at the answer, whatever that is.</summary>
-    public static ResultCallback BehindLoader(Action<INetworkResponse> succeeded)
+    public static ResultCallback BlockUntilAnswer(Action<INetworkResponse> succeeded)
     {
         LoaderRequest.Show();
         return response =>

@@ -55,7 +55,7 @@ public sealed class HangarTutorialWindow : HangarWindow
     protected override void OnLevelUpClick()
     {
         var levelUp = Layout.LevelUpHelicopterButton;
-        NetworkService.Instance.UpgradeHelicopter(Helicopter?.Id, BehindLoader(levelUp.Button, () =>
+        NetworkService.Instance.UpgradeHelicopter(Helicopter?.Id, BlockUntilSuccess(levelUp.Button, () =>
         {
             // Switched off too, because a change of the player's items shows it again while experience is left.
             levelUp.Button.Enabled = false;
@@ -65,7 +65,7 @@ public sealed class HangarTutorialWindow : HangarWindow
     }
 
     protected override void OnUnlockClick() =>
-        NetworkService.Instance.CreateHelicopter(Helicopter?.Id, BehindLoader(Layout.UnlockHelicopterButton, () =>
+        NetworkService.Instance.CreateHelicopter(Helicopter?.Id, BlockUntilSuccess(Layout.UnlockHelicopterButton, () =>
         {
             TutorialPointing.PassStep();
             OpenForSelected<UnlockedNewHelicopterTutorialWindow>();

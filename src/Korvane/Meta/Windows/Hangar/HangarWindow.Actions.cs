@@ -10,7 +10,7 @@ namespace Korvane.Meta.Windows.Hangar;
 public partial class HangarWindow
 {
     /// <summary>Shows the loader and disables the button. A failure leaves both to the common error handling.</summary>
-    protected static ResultCallback BehindLoader(Button button, Action succeeded)
+    protected static ResultCallback BlockUntilSuccess(Button button, Action succeeded)
     {
         LoaderRequest.Show();
         button.Interactable = false;
@@ -30,7 +30,7 @@ public partial class HangarWindow
             return;
 
         List<ItemCost> cost = [.. SelectedOwned?.GetStaticData().UpgradingParameters?.CostParameters?.Items ?? []];
-        NetworkService.Instance.UpgradeHelicopter(Helicopter?.Id, BehindLoader(Layout.LevelUpHelicopterButton.Button, () =>
+        NetworkService.Instance.UpgradeHelicopter(Helicopter?.Id, BlockUntilSuccess(Layout.LevelUpHelicopterButton.Button, () =>
         {
             UserTasksService.Instance.UpdateTasks();
             SoundsService.PlaySound(SoundsService.SoundsLayout.LevelUpHelicopter);
@@ -40,7 +40,7 @@ public partial class HangarWindow
     }
 
     protected virtual void OnUnlockClick() =>
-        NetworkService.Instance.CreateHelicopter(Helicopter?.Id, BehindLoader(Layout.UnlockHelicopterButton, () =>
+        NetworkService.Instance.CreateHelicopter(Helicopter?.Id, BlockUntilSuccess(Layout.UnlockHelicopterButton, () =>
         {
             if (Helicopter is not { } unlocked)
                 return;
@@ -49,12 +49,12 @@ public partial class HangarWindow
             StatisticEvents.HelicopterUnlocked(unlocked.Id);
         }));
 
-    protected virtual void UserPerkSlotClick(PerkSlotView slot, UserHelicopterPerkSlot userSlot) => AbilityPopupView?.Show(slot);
+    protected virtual void UserPerkSlotClick(PerkSlotView slot, UserHelicopterPerkSlot userSlot) => AbilityPopupView.Show(slot);
 
     protected void OpenForSelected<TWindow>() where TWindow : WindowView, new() =>
         Preview.LendTo(() => WindowsService.Instance.ShowWindow<TWindow>(WindowShowType.Default, Helicopter?.Id));
 
-    private void StaticPerkSlotClick(PerkSlotView slot, PerkSlotParameters staticSlot) => AbilityPopupView?.ShowLock(slot);
+    private void StaticPerkSlotClick(PerkSlotView slot, PerkSlotParameters staticSlot) => AbilityPopupView.ShowLock(slot);
 
     private void OnInfoClick() => OpenForSelected<HelicopterInfoWindow>();
 

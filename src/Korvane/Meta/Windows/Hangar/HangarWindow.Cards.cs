@@ -158,7 +158,7 @@ public partial class HangarWindow
     private void RefreshSelected()
     {
         // The popup holds a slot view, which is about to stand for another perk.
-        if (AbilityPopupView is { IsShown: true })
+        if (AbilityPopupView.IsShown)
             AbilityPopupView.Hide();
 
         if (SelectedOwned is { } owned)

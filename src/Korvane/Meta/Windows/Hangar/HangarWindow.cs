@@ -5,9 +5,16 @@ namespace Korvane.Meta.Windows.Hangar;
 /// <summary>Where the player looks at the helicopters, unlocks them, levels them up and researches their perks.</summary>
 public partial class HangarWindow : BoundWindow<HangarLayout>
 {
+    private AbilityPopupView? _abilityPopupView;
+
     protected PerkTreeView PerkTreeView => field ??= new(Layout.PerkTreeLayout);
-    protected AbilityPopupView? AbilityPopupView { get; set; }
     protected ItemsPlateView ItemsPlateView => field ??= new(Layout.ItemsPlateLayout);
+
+    protected AbilityPopupView AbilityPopupView
+    {
+        get => _abilityPopupView ?? throw new InvalidOperationException("The hangar is not initialised.");
+        set => _abilityPopupView = value;
+    }
 
     protected override (Button, Action)[] Bindings =>
     [
@@ -51,7 +58,7 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
         SubscribePerks();
 
         base.OnShow();
-        AbilityPopupView?.RefreshAnimation();
+        AbilityPopupView.RefreshAnimation();
     }
 
     protected override void OnUpdate(float dt)
@@ -74,7 +81,7 @@ public partial class HangarWindow : BoundWindow<HangarLayout>
     {
         CleanupHelicopters();
         PerkTreeView.Cleanup();
-        AbilityPopupView?.Cleanup();
+        _abilityPopupView?.Cleanup();
         ItemsPlateView.Cleanup();
         SchemesResourcePanelView.Cleanup();
         BlueprintsRequirementView.Cleanup();

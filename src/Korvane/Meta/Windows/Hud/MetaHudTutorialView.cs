@@ -124,7 +124,7 @@ public sealed class MetaHudTutorialView : MetaHudView
         Layout.BuilderUiLayout.Owner.Active = false;
         Layout.BuilderUiLayout.BuilderAvailable.Enabled = false;
         Layout.BuilderUiLayout.BuilderComplete.Enabled = false;
-        ItemsPlateView?.SetEnabled(false);
-        UserInfoView?.SetEnabled(false);
+        ItemsPlateView.SetEnabled(false);
+        UserInfoView.SetEnabled(false);
     }
 }

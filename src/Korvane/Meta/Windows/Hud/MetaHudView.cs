@@ -21,16 +21,22 @@ public partial class MetaHudView : HudView
 
     private BuilderUiView? _builders;
     private OffersUiView? _offers;
+    private CreateTowerView? _createTowerView;
     private int _cheatClickCount;
     private float _lastCheatClickTime;
     private bool _resized;
 
-    public MetaHudLayout Layout { get => field ?? throw new InvalidOperationException("The HUD is not loaded."); set; }
+    public MetaHudLayout Layout { get => field ?? throw NotLoaded(); set; }
 
-    public CreateTowerView? CreateTowerView { get; protected set; }
-    public UserInfoView? UserInfoView { get; private set; }
-    public ItemsPlateView? ItemsPlateView { get; private set; }
-    public NotificationExtraTicketsView? NotificationExtraTicketsView { get; private set; }
+    public CreateTowerView CreateTowerView
+    {
+        get => _createTowerView ?? throw NotLoaded();
+        protected set => _createTowerView = value;
+    }
+
+    public UserInfoView UserInfoView => field ??= new(Layout.UserInfoLayout);
+    public ItemsPlateView ItemsPlateView => field ??= new(Layout.ItemsPlateLayout);
+    public NotificationExtraTicketsView NotificationExtraTicketsView => field ??= new(Layout.NotificationExtraTicketsLayout);
 
     private static LeagueConfigParameters LeagueConfig => LeaguesService.Instance.LeagueConfigParameters;
 
@@ -46,6 +52,10 @@ public partial class MetaHudView : HudView
         (Layout.CheatButton, OnCheatClick),
     ];
 
+    private BuilderUiView Builders => _builders ??= new(Layout.BuilderUiLayout);
+
+    private OffersUiView Offers => _offers ??= new(Layout.SpecialOffers);
+
     /// <summary>Shows how far the extra league ticket has come since the player last saw it, if it has moved at all.</summary>
     public void TryShowNotifierExtraTickets()
     {
@@ -54,20 +64,20 @@ public partial class MetaHudView : HudView
         if (item is null || item.Value == league.GetGeneratorTicketLastAmount())
             return;
 
-        NotificationExtraTicketsView?.Show();
+        NotificationExtraTicketsView.Show();
         league.ResetGeneratorTicketLastAmount();
     }
 
     public void SetTowerMode(SlotView slotView)
     {
         Layout.MainPanel.Active = false;
-        CreateTowerView?.Show(slotView);
+        CreateTowerView.Show(slotView);
     }
 
     public void HideTowerMode()
     {
         Layout.MainPanel.Active = true;
-        CreateTowerView?.Hide();
+        CreateTowerView.Hide();
     }
 
     public void ShowConstructBase()
@@ -91,9 +101,9 @@ public partial class MetaHudView : HudView
         Layout.SettingsButton.Enabled = enable;
         Layout.MailButton.Enabled = enable;
         Layout.ShopButton.Enabled = enable;
-        ItemsPlateView?.SetEnabled(enable);
-        NotificationExtraTicketsView?.SetEnabled(enable);
-        UserInfoView?.SetEnabled(enable);
+        ItemsPlateView.SetEnabled(enable);
+        NotificationExtraTicketsView.SetEnabled(enable);
+        UserInfoView.SetEnabled(enable);
     }
 
     protected static void Open<T>(params object?[] args) where T : WindowView, new() =>
@@ -110,11 +120,11 @@ public partial class MetaHudView : HudView
         Layout = Assets.Require<Template>(PrefabPath).Instantiate(layout.WindowsContainer).Get<MetaHudLayout>();
         Layout.Owner.MakeFirstSibling();
 
-        _builders = Initialised(new BuilderUiView(Layout.BuilderUiLayout));
-        ItemsPlateView = Initialised(new ItemsPlateView(Layout.ItemsPlateLayout));
-        UserInfoView = Initialised(new UserInfoView(Layout.UserInfoLayout));
-        _offers = Initialised(new OffersUiView(Layout.SpecialOffers));
-        NotificationExtraTicketsView = Initialised(new NotificationExtraTicketsView(Layout.NotificationExtraTicketsLayout));
+        Builders.Init();
+        ItemsPlateView.Init();
+        UserInfoView.Init();
+        Offers.Init();
+        NotificationExtraTicketsView.Init();
         CreateCreateTowerView();
 
         InitHudElementPositions();
@@ -138,13 +148,13 @@ public partial class MetaHudView : HudView
             InitHudElementPositions();
 
         _lastCheatClickTime += dt;
-        CreateTowerView?.Update(dt);
-        UserInfoView?.Update(dt);
-        ItemsPlateView?.Update(dt);
-        NotificationExtraTicketsView?.Update(dt);
+        CreateTowerView.Update(dt);
+        UserInfoView.Update(dt);
+        ItemsPlateView.Update(dt);
+        NotificationExtraTicketsView.Update(dt);
         UpdateGiftsCounts();
         UpdateLeagueTime();
-        _offers?.Update(dt);
+        Offers.Update(dt);
     }
 
     protected override void OnHide()
@@ -158,12 +168,12 @@ public partial class MetaHudView : HudView
     protected override void OnCleanup()
     {
         Screen.Resized -= OnScreenResized;
-        CreateTowerView?.Cleanup();
-        _builders?.Cleanup();
-        ItemsPlateView?.Cleanup();
-        UserInfoView?.Cleanup();
-        NotificationExtraTicketsView?.Cleanup();
-        _offers?.Cleanup();
+        _createTowerView?.Cleanup();
+        Builders.Cleanup();
+        ItemsPlateView.Cleanup();
+        UserInfoView.Cleanup();
+        NotificationExtraTicketsView.Cleanup();
+        Offers.Cleanup();
     }
 
     protected override void OnDestroy() => Layout.Owner.Destroy();
@@ -175,6 +185,8 @@ public partial class MetaHudView : HudView
     protected virtual void OnHangarClick() => Open<HangarWindow>();
 
     protected virtual void OnTasksClick() => Open<TasksWindow>();
+
+    private static InvalidOperationException NotLoaded() => new("The HUD is not loaded.");
 
     private static void OnMainClick() => Open<MailWindow>();
 

@@ -39,7 +39,7 @@ public sealed partial class LeaguesWindow
             Layout.LeagueItemsPlateLayout.ReputationValueText.Owner.Position,
             DailyReward.Amount);
 
-        NetworkService.Instance.CollectReward(StaticItems.DailyLeagueReward, Answers.BehindLoader(OnCollected));
+        NetworkService.Instance.CollectReward(StaticItems.DailyLeagueReward, Answers.BlockUntilAnswer(OnCollected));
     }
 
     private void OnCollected(INetworkResponse response)

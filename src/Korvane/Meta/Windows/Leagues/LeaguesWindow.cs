@@ -173,7 +173,7 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
             return;
 
         _tableIsOutdated = false;
-        NetworkService.Instance.LeagueBucket(Answers.BehindLoader(response =>
+        NetworkService.Instance.LeagueBucket(Answers.BlockUntilAnswer(response =>
         {
             if (IsOpen)
                 ShowTable(LeagueDataParameters.Parse(response.DataAsJson), league);

@@ -22,6 +22,9 @@ public class UnlockedNewHelicopterWindow : BoundWindow<UnlockedNewHelicopterLayo
 
     protected override bool HidesHud => false;
 
+    private UserHelicopter Helicopter =>
+        _helicopter ?? throw new InvalidOperationException("The window was given no helicopter.");
+
     protected override string GetPrefabPath() => ResourcesList.UiUnlockedNewHelicopterWindow;
 
     protected override void OnInit(SceneObject template, object?[] args) =>
@@ -29,7 +32,7 @@ public class UnlockedNewHelicopterWindow : BoundWindow<UnlockedNewHelicopterLayo
 
     protected override void OnShow()
     {
-        var visual = _helicopter?.GetStaticData().VisualParameters;
+        var visual = Helicopter.GetStaticData().VisualParameters;
         _renderObject?.Init();
         _renderObject?.ShowHelicopterModel(this, visual?.VisualKey, HelicopterUnlockedAnimation);
         Layout.HelicopterImage.Owner.Active = true;

@@ -31,17 +31,19 @@ public abstract class ProductionWindow<TLayout>(string itemType) : BoundWindow<T
 
     protected abstract IReadOnlyList<Button?> TooltipButtons { get; }
 
+    private BuildingView Building => _buildingView ?? throw new InvalidOperationException("The window was given no building.");
+
     protected override void OnInit(SceneObject template, object?[] args)
     {
         _buildingView = args[0] as BuildingView;
-        _generator = _buildingView?.GetGenerator();
+        _generator = Building.GetGenerator();
     }
 
     protected override void OnShow()
     {
         Generator.EventValueChanged += OnGeneratorValueChanged;
         OnGeneratorValueChanged();
-        Layout.BuildingName.Text = _buildingView?.UserBuilding.GetStaticData().VisualParameters?.Name ?? "";
+        Layout.BuildingName.Text = Building.UserBuilding.GetStaticData().VisualParameters?.Name ?? "";
         Layout.MaxCapacityValue.Text = UiUtils.GetValueString(MaxCapacity);
         Layout.ProductionPerHourValue.Text = UiUtils.GetValueString(Generator.GetQuantityPerHour());
         base.OnShow();

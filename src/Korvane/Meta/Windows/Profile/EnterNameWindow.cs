@@ -63,7 +63,7 @@ public class EnterNameWindow : BoundWindow<EnterNameLayout>
         if (!CheckName(name))
             return;
 
-        var answered = Answers.BehindLoader(OnNameEntered);
+        var answered = Answers.BlockUntilAnswer(OnNameEntered);
         Layout.OkButton.Enabled = false;
         NetworkService.Instance.ChangePlayerNickname(name, response =>
         {

@@ -16,18 +16,19 @@ public sealed class UserProfileWindow : BoundWindow<PublicProfileLayout>
         (Layout.AvatarLayout.EditButton, OnAvatarChange),
     ];
 
+    private AvatarView Avatar => _avatar ??= new(Layout.AvatarLayout, AvatarLooks.Find(User.Avatar));
+
     protected override string GetPrefabPath() => ResourcesList.UiPublicProfileWindow;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
         Layout.ShowLoading(false);
-        _avatar = new(Layout.AvatarLayout, AvatarLooks.Find(User.Avatar));
-        _avatar.Init();
+        Avatar.Init();
     }
 
     protected override void OnShow()
     {
-        _avatar?.ShowEditButton();
+        Avatar.ShowEditButton();
         User.EventUserUpdated += OnUserUpdated;
         OnUserUpdated();
         base.OnShow();
@@ -46,7 +47,7 @@ public sealed class UserProfileWindow : BoundWindow<PublicProfileLayout>
 
     private void OnUserUpdated()
     {
-        _avatar?.RefreshAvatar(AvatarLooks.Find(User.Avatar));
+        Avatar.RefreshAvatar(AvatarLooks.Find(User.Avatar));
         Layout.ShowData(User.Nick, User.Level, User.DefencePower);
     }
 }

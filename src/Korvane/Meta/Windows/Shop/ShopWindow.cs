@@ -16,6 +16,8 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
 
     private ItemsPlateView ItemsPlate => field ??= new(Layout.ItemsPlateLayout);
 
+    private ShopTabsView Tabs => _shopTabsView ??= new(this, Layout);
+
     /// <summary>Only those that have a slot to show.</summary>
     public IReadOnlyList<ProductGroupView> GetGroupViews() => _groupViews;
 
@@ -52,7 +54,6 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
     {
         ItemsPlate.Init();
         ItemsPlate.ActiveButtons(false);
-        _shopTabsView = new(this, Layout);
     }
 
     protected override void OnShow()
@@ -73,7 +74,7 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
         foreach (var group in _groupViews)
             group.Update(dt);
         ItemsPlate.Update(dt);
-        _shopTabsView?.Update(dt);
+        Tabs.Update(dt);
     }
 
     protected override void OnHide()
@@ -88,7 +89,7 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
     protected override void OnCleanup()
     {
         ItemsPlate.Cleanup();
-        _shopTabsView?.Cleanup();
+        Tabs.Cleanup();
     }
 
     private void OnBackClick() => Close();
@@ -103,8 +104,8 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
 
         // The tabs measure where their groups lie.
         UiLayouts.RebuildNow();
-        _shopTabsView?.Cleanup();
-        _shopTabsView?.ShowTabs();
+        Tabs.Cleanup();
+        Tabs.ShowTabs();
     }
 
     private void RebuildStrip()

@@ -25,13 +25,14 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
 
     private Readout TimeLeft => field ??= Readout.TimeLeft(Layout.TimeValue);
 
+    private ItemsPlateView ItemsPlate => _itemsPlateView ??= new(Layout.ItemsPlateLayout);
+
     protected override string GetPrefabPath() => ResourcesList.UiSpeedUpWindow;
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
         _timing = args[0] as ITiming;
-        _itemsPlateView = new(Layout.ItemsPlateLayout);
-        _itemsPlateView.Init();
+        ItemsPlate.Init();
         ShowBoostsView();
     }
 
@@ -45,7 +46,7 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
     {
         var isReady = Timing.IsTimingReady();
         UpdateProgress(withLerp: true);
-        _itemsPlateView?.Update(dt);
+        ItemsPlate.Update(dt);
         if (isReady)
             Close();
     }
@@ -54,7 +55,7 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
     {
         foreach (var booster in _boosters)
             booster.Cleanup();
-        _itemsPlateView?.Cleanup();
+        ItemsPlate.Cleanup();
     }
 
     private static void OnCloseToHud() => WindowsService.Instance.CloseToHud();

@@ -158,7 +158,7 @@ public class TasksWindow : BoundWindow<TasksLayout>
     {
         var (taskId, before) = (view.GetTaskId(), Reputation);
         var award = UserTasksService.Instance.TaskSlots.Find(view.Id)?.UserTask?.GetStaticData().ReputationAward ?? 0;
-        NetworkService.Instance.TaskSlotComplete(view.Id, Answers.BehindLoader(_ =>
+        NetworkService.Instance.TaskSlotComplete(view.Id, Answers.BlockUntilAnswer(_ =>
         {
             StatisticEvents.TaskDone(taskId, award, before);
             view.SetCompleteAnimation();
@@ -176,7 +176,7 @@ public class TasksWindow : BoundWindow<TasksLayout>
     private void DeleteTask(TaskSlotView view)
     {
         var (taskId, reputation) = (view.GetTaskId(), Reputation);
-        NetworkService.Instance.TaskSlotDelete(view.Id, Answers.BehindLoader(_ =>
+        NetworkService.Instance.TaskSlotDelete(view.Id, Answers.BlockUntilAnswer(_ =>
         {
             StatisticEvents.TaskDeleted(taskId, reputation);
             OnUpdateSlots(showLoader: true);
@@ -184,5 +184,5 @@ public class TasksWindow : BoundWindow<TasksLayout>
     }
 
     private void OnCollect() => NetworkService.Instance.CollectReputationChest(
-        Answers.BehindLoader(response => OnOpenChest(TaskCompleteResponseParameters.Parse(response.DataAsJson))));
+        Answers.BlockUntilAnswer(response => OnOpenChest(TaskCompleteResponseParameters.Parse(response.DataAsJson))));
 }

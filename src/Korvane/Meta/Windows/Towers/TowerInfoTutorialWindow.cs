@@ -9,7 +9,7 @@ public sealed class TowerInfoTutorialWindow : TowerInfoWindow
     {
         base.OnShow();
         EnableButtons(false);
-        ItemsPlateView?.SetEnabled(false);
+        ItemsPlateView.SetEnabled(false);
         FollowTutorial(OnTutorialUpdated);
     }
 

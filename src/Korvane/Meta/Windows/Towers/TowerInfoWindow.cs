@@ -17,14 +17,18 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
     private TowerUpgradingView? _towerUpgradingView;
     private string? _visualKey;
 
-    public ItemsPlateView? ItemsPlateView { get; private set; }
+    public ItemsPlateView ItemsPlateView => field ??= new(Layout.ItemsPlateLayout);
 
     public SlotView? SlotView { get; private set; }
 
     /// <summary>Null for a type that is not built yet.</summary>
     public UserTowerParameters? UserTower { get; private set; }
 
-    public TowerParameters? TowerStaticData { get; private set; }
+    public TowerParameters TowerStaticData
+    {
+        get => field ?? throw new InvalidOperationException("The window was given no tower.");
+        private set;
+    }
 
     protected override (Button, Action)[] Bindings =>
     [
@@ -41,6 +45,12 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 
     private static UserTowersService Towers => PlayerStateService.Instance.UserTowersService;
 
+    private TowerSpecificationView SpecificationView => _towerSpecificationView ??= new(Layout.TowerSpecificationLayout);
+
+    private TowerBuildView BuildView => _towerBuildView ??= new(Layout.TowerBuildLayout);
+
+    private TowerUpgradingView UpgradingView => _towerUpgradingView ??= new(Layout.TowerUpgradingLayout);
+
     public void ShowExistTower(TowerView towerView)
     {
         var tower = UserTower = towerView.UserTower;
@@ -51,16 +61,16 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
         {
             case UserTowerState.building:
                 ShowLevel(tower.GetPrevStaticData());
-                _towerUpgradingView?.Show(tower);
+                UpgradingView.Show(tower);
                 break;
             case UserTowerState.built when tower.GetNextStaticData() is { } next:
-                _towerSpecificationView?.ShowExistTower(current, next);
-                _towerBuildView?.ShowUpgrade(current, next);
+                SpecificationView.ShowExistTower(current, next);
+                BuildView.ShowUpgrade(current, next);
                 ShowTowerModel(current.VisualParameters?.VisualKey);
                 break;
             case UserTowerState.built:
                 ShowLevel(current);
-                _towerBuildView?.ShowUpgradeMax();
+                BuildView.ShowUpgradeMax();
                 break;
         }
     }
@@ -71,15 +81,15 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
         Begin(slotView, tower);
         ShowLevel(tower);
         Layout.TowerStashLayout.ShowInStash(Towers.TowersInStash(tower.Type));
-        _towerBuildView?.ShowBuild(tower);
+        BuildView.ShowBuild(tower);
     }
 
     public void ShowUnavailableTower(SlotView slotView, string towerId)
     {
         var tower = StaticDataService.Instance.TowersService.Towers[towerId];
         Begin(slotView, tower, isLocked: true);
-        _towerSpecificationView?.ShowUnavailableTower(tower);
-        _towerBuildView?.ShowBuild(tower);
+        SpecificationView.ShowUnavailableTower(tower);
+        BuildView.ShowBuild(tower);
         ShowTowerModel(tower.VisualParameters?.VisualKey);
         Layout.TowerStashLayout.Hide();
     }
@@ -98,11 +108,9 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 
     protected override void OnInit(SceneObject template, object?[] args)
     {
-        _towerSpecificationView = new(Layout.TowerSpecificationLayout);
-        _towerBuildView = new(Layout.TowerBuildLayout);
-        _towerUpgradingView = new(Layout.TowerUpgradingLayout);
-        ItemsPlateView = new(Layout.ItemsPlateLayout);
-        _towerBuildView.Init();
+        // Making these two hides every button and state of theirs; a Show…Tower brings out the ones it needs.
+        BuildView.Init();
+        UpgradingView.Init();
         ItemsPlateView.Init();
     }
 
@@ -115,15 +123,15 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 
     protected override void OnUpdate(float dt)
     {
-        _towerUpgradingView?.Update(dt);
-        ItemsPlateView?.Update(dt);
+        UpgradingView.Update(dt);
+        ItemsPlateView.Update(dt);
     }
 
     protected override void OnCleanup()
     {
         _renderObject?.Clear();
-        _towerBuildView?.Cleanup();
-        ItemsPlateView?.Cleanup();
+        BuildView.Cleanup();
+        ItemsPlateView.Cleanup();
     }
 
     protected virtual void OnBuildClick()
@@ -145,11 +153,7 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
         Close();
     }
 
-    protected void CreateTower(Action<bool, int> callback)
-    {
-        if (TowerStaticData is not null)
-            SlotView?.UserSlot.CreateTower(TowerStaticData.Id, callback);
-    }
+    protected void CreateTower(Action<bool, int> callback) => SlotView?.UserSlot.CreateTower(TowerStaticData.Id, callback);
 
     /// <summary>A request's callback that tells analytics of the tower in a successful answer.</summary>
     private static Action<bool, int> Reporting(Action<UserTowerParameters> report) => (succeeded, towerId) =>
@@ -168,7 +172,7 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 
     private void ShowLevel(TowerParameters tower)
     {
-        _towerSpecificationView?.ShowStaticTower(tower);
+        SpecificationView.ShowStaticTower(tower);
         ShowTowerModel(tower.VisualParameters?.VisualKey);
     }
 

@@ -26,13 +26,11 @@ public abstract class UnlockWindow<TLayout> : BoundWindow<TLayout> where TLayout
     protected override (Button, Action)[] Bindings =>
         [(Layout.CloseButton, Close), (Layout.CloseBack, Close), (Layout.UnlockButton.Button, OnUnlockClick)];
 
+    private ItemsPlateView ItemsPlate => _itemsPlateView ??= new(Layout.ItemsPlateLayout);
+
     protected abstract void Unlock();
 
-    protected override void OnInit(SceneObject template, object?[] args)
-    {
-        _itemsPlateView = new(Layout.ItemsPlateLayout);
-        _itemsPlateView.Init();
-    }
+    protected override void OnInit(SceneObject template, object?[] args) => ItemsPlate.Init();
 
     protected override void OnShow()
     {
@@ -50,7 +48,7 @@ public abstract class UnlockWindow<TLayout> : BoundWindow<TLayout> where TLayout
         base.OnShow();
     }
 
-    protected override void OnUpdate(float dt) => _itemsPlateView?.Update(dt);
+    protected override void OnUpdate(float dt) => ItemsPlate.Update(dt);
 
     protected override void OnHide()
     {
@@ -58,7 +56,7 @@ public abstract class UnlockWindow<TLayout> : BoundWindow<TLayout> where TLayout
         UserItemsService.Current?.EventUserItemsUpdated -= UserItemsUpdated;
     }
 
-    protected override void OnCleanup() => _itemsPlateView?.Cleanup();
+    protected override void OnCleanup() => ItemsPlate.Cleanup();
 
     private void UserItemsUpdated() => Layout.UnlockButton.RefreshRequirements();
 

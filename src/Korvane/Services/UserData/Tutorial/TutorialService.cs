@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Tutorial;
 using Korvane.Play.Battles;
 
@@ -79,12 +80,12 @@ public sealed class TutorialService : Service<TutorialService>
         Step++;
         if (IsFinishActRequestState())
         {
-            NetworkService.Instance.TutorialNextActRequest(BehindLoader(OnActReported));
+            NetworkService.Instance.TutorialNextActRequest(Answers.BlockUntilAnswer(_ => OnActReported()));
             return;
         }
 
         if (IsFinishTutorialState())
-            NetworkService.Instance.CompleteTutorialRequest(BehindLoader(OnTutorialCompleted));
+            NetworkService.Instance.CompleteTutorialRequest(Answers.BlockUntilAnswer(_ => OnTutorialCompleted()));
 
         if (IsFinishActState())
             FinishAct();
@@ -181,20 +182,6 @@ public sealed class TutorialService : Service<TutorialService>
     }
 
     protected override void TearDownImpl() => SectionHubs.Leave(this);
-
-    /// <summary>Shows the loader until an answer comes. A failed request is resent, so only a success counts.</summary>
-    private static ResultCallback BehindLoader(Action succeeded)
-    {
-        LoaderRequest.Show();
-        return response =>
-        {
-            LoaderRequest.Hide();
-            if (response.Error == ErrorType.Ok)
-                succeeded();
-
-            return NetworkRequestErrorProcessingTypes.ErrorMissed;
-        };
-    }
 
     private void OnActReported()
     {

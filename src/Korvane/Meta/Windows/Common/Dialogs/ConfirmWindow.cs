@@ -29,6 +29,8 @@ public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
 
     protected override bool HidesHud => false;
 
+    private ItemsPlateView ItemsPlate => _itemsPlateView ??= new(Layout.ItemsPlateLayout);
+
     /// <summary>Opens the dialog with a question and "OK". A price brings the currency plate with it.</summary>
     public static ConfirmWindow Ask(
         string titleKey, UserItem? item = null, int value = 0, WindowShowType showType = WindowShowType.Default)
@@ -69,8 +71,7 @@ public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
     protected override void OnInit(SceneObject template, object?[] args)
     {
         Layout.Item.Active = false;
-        _itemsPlateView = new(Layout.ItemsPlateLayout);
-        _itemsPlateView.Init();
+        ItemsPlate.Init();
     }
 
     protected override void OnShow()
@@ -79,9 +80,9 @@ public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
         SetCancelEnable(true);
     }
 
-    protected override void OnUpdate(float dt) => _itemsPlateView?.Update(dt);
+    protected override void OnUpdate(float dt) => ItemsPlate.Update(dt);
 
-    protected override void OnCleanup() => _itemsPlateView?.Cleanup();
+    protected override void OnCleanup() => ItemsPlate.Cleanup();
 
     private void Confirm()
     {
