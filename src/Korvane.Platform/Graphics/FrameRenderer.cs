@@ -71,10 +71,11 @@ internal sealed class FrameRenderer
         }
     }
 
-    /// <summary>Frees at once the copies of whatever has been collected, and the buffers that can be made again.</summary>
+    /// <summary>Frees at once the copies of whatever has been collected, and what is cheap to make again.</summary>
     public void Tidy()
     {
         _surfaces.Clear();
+        _device.DropIdleMeshes();
         _device.Sweep();
     }
 
@@ -115,6 +116,8 @@ internal sealed class FrameRenderer
         {
             var material = batch.Material ?? _plainInterface;
             if (batch.Scissor.IsEmpty || material.Has(ColorMaskId) && material.GetFloat(ColorMaskId) == 0)
+                continue;
+            if (batch.Texture is ModelPicture && !_device.Uploaded(batch.Texture).HasPicture)
                 continue;
 
             _gl.Scissor((int)batch.Scissor.X, (int)batch.Scissor.Y, (uint)batch.Scissor.Width, (uint)batch.Scissor.Height);

@@ -20,6 +20,9 @@ internal sealed class GlMesh : IDisposable
         _geometry.Upload(mesh.Vertices, indices, BufferUsageARB.StaticDraw);
     }
 
+    /// <summary>The frame that last asked for the mesh.</summary>
+    public int LastUsed { get; set; }
+
     public void Draw() => _geometry.Draw(0, _indexCount);
 
     public void Draw(in Matrix4x4 localToWorld, in Matrix4x4 viewProjection)

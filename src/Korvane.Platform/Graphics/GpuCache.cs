@@ -33,12 +33,17 @@ internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
         _copies.Clear();
     }
 
-    public void Sweep()
+    /// <summary>Frees the copies of what has been collected, and any that are idle.</summary>
+    public void Sweep(Func<TCopy, bool>? isIdle = null)
     {
         for (var i = _entries.Count - 1; i >= 0; i--)
         {
-            if (_entries[i].Original.TryGetTarget(out _))
-                continue;
+            if (_entries[i].Original.TryGetTarget(out var original))
+            {
+                if (isIdle?.Invoke(_entries[i].Copy) != true)
+                    continue;
+                _copies.Remove(original);
+            }
 
             _entries[i].Copy.Dispose();
             _entries.RemoveAt(i);

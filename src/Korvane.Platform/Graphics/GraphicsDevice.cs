@@ -35,7 +35,12 @@ internal sealed unsafe class GraphicsDevice
     /// <summary>The processor fills the pixels, so the cheaper kinds of smoothing are used.</summary>
     public bool IsSoftware { get; }
 
-    public GlMesh Uploaded(Mesh mesh) => _meshes[mesh];
+    public GlMesh Uploaded(Mesh mesh)
+    {
+        var copy = _meshes[mesh];
+        copy.LastUsed = Frame.Count;
+        return copy;
+    }
 
     public GlTexture Uploaded(Texture texture)
     {
@@ -113,6 +118,9 @@ internal sealed unsafe class GraphicsDevice
         _meshes.Sweep();
         _textures.Sweep();
     }
+
+    /// <summary>The content keeps its meshes for good, but the driver need not hold a second copy of every island.</summary>
+    public void DropIdleMeshes() => _meshes.Sweep(static mesh => mesh.LastUsed != Frame.Count);
 
     private GlProgram Select(Shader shader, string keywords)
     {

@@ -163,9 +163,11 @@ public sealed class PlayScene : IScene
         var pools = World.BattleData.EnemyParameters.EnemyTowers.Towers
             .Select(tower => catalogue.GetValueOrDefault(tower.Id)?.VisualParameters?.VisualKey)
             .Select(look => ResourceManager.FindSettings<TowerVisualSettings>(look)?.PrefabKey)
-            .OfType<string>();
-        foreach (var (pool, count) in pools.CountBy(key => key))
-            ResourceManager.GameObjects.GetValueOrDefault(pool)?.FillIfNeed(count);
+            .OfType<string>()
+            .Select(key => ResourceManager.GameObjects.GetValueOrDefault(key));
+
+        // All are taken before any goes back, so each pool ends up with as many as the battle needs.
+        pools.Select(pool => pool?.Pop(isActive: false)).ToList().ForEach(ResourceManager.Release);
     }
 
     private void Preload()
