@@ -1,9 +1,9 @@
 using Korvane.Content;
 using Korvane.Engine;
 using Korvane.Engine.Networking;
-using Korvane.Libs;
 using Korvane.Platform;
 using Korvane.Server;
+using Korvane.Utilities;
 
 namespace Korvane.Desktop;
 

@@ -1,7 +1,4 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Profile;
-using Korvane.Meta.Windows.Rewards;
-using Korvane.Meta.Windows.Tutorial;
 
 namespace Korvane.Testing;
 

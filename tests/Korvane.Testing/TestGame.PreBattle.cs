@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Consumables;
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Leagues;

@@ -1,4 +1,4 @@
-using Korvane.Meta.Windows.Cheats;
+using Korvane.DevTools;
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Inbox;
 using Korvane.Meta.Windows.Leagues;

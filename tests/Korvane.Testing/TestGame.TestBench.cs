@@ -1,5 +1,5 @@
 using Korvane.Content.Effects;
-using Korvane.Instruments;
+using Korvane.DevTools;
 using Korvane.Meta;
 
 namespace Korvane.Testing;

@@ -2,7 +2,6 @@ using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Inbox;
 using Korvane.Meta.Windows.Leagues;
-using Korvane.Meta.Windows.OpponentSearch;
 using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Meta.Windows.Tasks;

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.LevelUp;
 using Korvane.Meta.Windows.Production;
 using Korvane.Meta.Windows.SpeedUp;

@@ -1,5 +1,4 @@
 using Korvane.Meta.Windows.Leagues;
-using Korvane.Meta.Windows.PreBattle;
 
 namespace Korvane.Tour;
 

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Rewards;
 using Korvane.Play.Windows;
 
 namespace Korvane.Tour;

@@ -1,4 +1,4 @@
-using Korvane.Instruments;
+using Korvane.DevTools;
 
 namespace Korvane.Tour;
 

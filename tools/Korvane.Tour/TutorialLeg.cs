@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Tutorial;
-
 namespace Korvane.Tour;
 
 /// <summary>A new player's way from the first launch to a won raid, with pictures of every act.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Content.Effects;
 
 /// <summary>The colours that are laid over whole models.</summary>

@@ -1,5 +1,4 @@
 using Korvane.Content.Sounds;
-using Korvane.Play.Effects;
 using static Korvane.Content.Effects.Emitters;
 using static Korvane.Content.Effects.Recipes;
 using static Korvane.Engine.Rendering.MeshBuilder;

@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Content.Effects;
 
 /// <summary>The fog of war: a bank of cloud over every block of the base, which the block's clearing takes away again.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Content.Effects;
 
 /// <summary>Wraps a mix of emitters into effect settings, with the layouts that the effect player looks for.</summary>

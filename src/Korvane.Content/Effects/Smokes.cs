@@ -1,4 +1,3 @@
-using Korvane.Play.Effects;
 using static Korvane.Content.Effects.Emitters;
 using static Korvane.Content.Effects.Recipes;
 

@@ -1,7 +1,6 @@
 using Korvane.Content.Interface;
 using Korvane.Content.SettingsAssets;
-using Korvane.Instruments;
-using Korvane.Play.Effects;
+using Korvane.DevTools;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Content.Effects;

@@ -1,4 +1,3 @@
-using Korvane.Play.Effects;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Content.Effects;

@@ -1,5 +1,4 @@
 using Korvane.Content.Interface.Overlays;
-using Korvane.Meta.Windows.OpponentSearch;
 
 namespace Korvane.Content.Interface;
 

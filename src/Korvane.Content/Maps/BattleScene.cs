@@ -1,6 +1,5 @@
 using Korvane.Content.Sounds;
 using Korvane.Play;
-using Korvane.Play.Effects;
 using Korvane.Play.Views;
 
 namespace Korvane.Content.Maps;

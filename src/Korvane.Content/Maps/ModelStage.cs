@@ -1,5 +1,3 @@
-using Korvane.Meta.Views;
-
 namespace Korvane.Content.Maps;
 
 /// <summary>The stage on which a scene films models for its windows. Unturned, its camera looks along +Z.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Play.Views;
-
 namespace Korvane.Content.Models;
 
 internal static class Anchors

@@ -1,6 +1,3 @@
-using Korvane.Meta.Views;
-using Korvane.Play.Effects;
-
 namespace Korvane.Content.Models;
 
 /// <summary>How a kind of window shows a model.</summary>

@@ -1,7 +1,6 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Interface;
 using Korvane.Content.Sounds;
-using Korvane.Play.Effects;
 using static Korvane.Content.Effects.Emitters;
 using static Korvane.Content.Effects.Recipes;
 

@@ -2,7 +2,6 @@ using Korvane.Content.Effects;
 using Korvane.Content.Models;
 using Korvane.Meta;
 using Korvane.Meta.Views;
-using Korvane.Play.Effects;
 using static Korvane.Content.Models.DwellingModels;
 
 namespace Korvane.Content.SettingsAssets;

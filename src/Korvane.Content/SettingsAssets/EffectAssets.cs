@@ -1,5 +1,4 @@
 using Korvane.Content.Effects;
-using Korvane.Play.Effects;
 using static Korvane.Content.Effects.Emitters;
 
 namespace Korvane.Content.SettingsAssets;

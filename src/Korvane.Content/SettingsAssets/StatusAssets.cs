@@ -1,6 +1,5 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Interface;
-using Korvane.Play.Effects;
 
 namespace Korvane.Content.SettingsAssets;
 

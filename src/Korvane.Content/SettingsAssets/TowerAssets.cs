@@ -1,7 +1,6 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Models;
 using Korvane.Meta;
-using Korvane.Play.Effects;
 
 namespace Korvane.Content.SettingsAssets;
 

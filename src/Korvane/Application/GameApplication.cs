@@ -1,5 +1,4 @@
 using System.Globalization;
-using Korvane.Meta.Windows.OpponentSearch;
 
 namespace Korvane.Application;
 

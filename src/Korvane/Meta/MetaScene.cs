@@ -1,6 +1,6 @@
 using System.Collections;
 using Korvane.Meta.Views;
-using Korvane.Play.Effects;
+using Korvane.Play.Views;
 
 namespace Korvane.Meta;
 

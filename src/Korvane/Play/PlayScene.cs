@@ -1,8 +1,6 @@
 using System.Collections;
 using Korvane.Meta;
-using Korvane.Meta.Views;
 using Korvane.Play.Battles;
-using Korvane.Play.Effects;
 using Korvane.Play.Hud;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;

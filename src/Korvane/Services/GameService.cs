@@ -1,5 +1,5 @@
 using Korvane.Play.Battles;
-using Korvane.Play.Effects;
+using Korvane.Play.Views;
 
 namespace Korvane.Services;
 

@@ -1,4 +1,4 @@
-using Korvane.Play.Effects;
+using Korvane.Meta.Views;
 using Korvane.Play.Hud;
 using Korvane.Play.Notifiers;
 using Korvane.Play.Views;

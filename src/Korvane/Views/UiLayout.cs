@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.OpponentSearch;
-
 namespace Korvane.Views;
 
 /// <summary>The root of the interface: its layers, and the overlays that stand above every window.</summary>

@@ -1,5 +1,4 @@
 using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Tests.Base;
 

@@ -1,7 +1,6 @@
 using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Towers;
 using Korvane.Meta.Windows.Unlocking;
-using Korvane.Play.Effects;
 
 namespace Korvane.Tests.Base;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Tests.Base;
 
 public sealed class PickingTests

@@ -1,4 +1,3 @@
-using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Shop;

@@ -1,6 +1,5 @@
 using Korvane.Meta;
 using Korvane.Meta.Views;
-using Korvane.Play.Views;
 
 namespace Korvane.Tests.Base;
 

@@ -1,5 +1,4 @@
 using Korvane.Content.Effects;
-using Korvane.Meta.Views;
 using Korvane.Play.Views;
 
 namespace Korvane.Tests.Content;

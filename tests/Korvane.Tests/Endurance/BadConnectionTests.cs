@@ -1,5 +1,4 @@
 using Korvane.Content.Interface;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Inbox;
 using Korvane.Meta.Windows.SpeedUp;

@@ -1,5 +1,4 @@
 using Korvane.Meta;
-using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Profile;
 using Korvane.Play;
 

@@ -1,5 +1,4 @@
 using Korvane.Meta;
-using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Tests.Endurance;
 

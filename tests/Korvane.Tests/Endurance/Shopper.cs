@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Tests.Endurance;
 

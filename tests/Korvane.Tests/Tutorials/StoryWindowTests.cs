@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Tutorial;
-
 namespace Korvane.Tests.Tutorials;
 
 public sealed class StoryWindowTests

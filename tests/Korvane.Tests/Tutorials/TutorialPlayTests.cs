@@ -1,7 +1,5 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Tasks;
-using Korvane.Meta.Windows.Tutorial;
 using Korvane.Tests.Content;
 
 namespace Korvane.Tests.Tutorials;

@@ -1,6 +1,4 @@
 using Korvane.Meta;
-using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.Rewards;
 using Korvane.Tests.Accounts;
 
 namespace Korvane.Tests.Windows;

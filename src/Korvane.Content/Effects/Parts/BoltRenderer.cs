@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Content.Effects;
 
 /// <summary>Draws bands of light with a white core, straight or jagged, for as long as its effect is playing.</summary>

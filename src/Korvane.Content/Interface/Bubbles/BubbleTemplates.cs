@@ -1,5 +1,4 @@
 using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Content.Interface;
 
 /// <summary>The item card and the two dialogs that the whole game shares.</summary>

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;

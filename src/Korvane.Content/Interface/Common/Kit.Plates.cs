@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Content.Interface;
 
 // What the player holds, as rows of pills for a window's header.

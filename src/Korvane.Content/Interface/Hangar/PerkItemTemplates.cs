@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 using static Korvane.Content.Interface.Kit;
 

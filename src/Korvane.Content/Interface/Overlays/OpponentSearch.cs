@@ -1,6 +1,5 @@
 using Korvane.Content.SettingsAssets;
 using Korvane.Content.Sounds;
-using Korvane.Meta.Windows.OpponentSearch;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface.Overlays;

@@ -1,4 +1,4 @@
-using Korvane.Meta.Windows.Cheats;
+using Korvane.DevTools;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Play.Windows;
 using static Korvane.Content.Interface.Kit;

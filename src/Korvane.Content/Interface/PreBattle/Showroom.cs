@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.PreBattle;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;

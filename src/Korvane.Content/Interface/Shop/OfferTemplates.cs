@@ -1,5 +1,4 @@
 using Korvane.Content.Sounds;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Offers;
 using static Korvane.Content.Interface.Kit;
 

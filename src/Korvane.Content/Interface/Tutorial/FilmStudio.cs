@@ -2,7 +2,6 @@ using Korvane.Content.Effects;
 using Korvane.Content.Maps;
 using Korvane.Content.Models;
 using Korvane.Content.Sounds;
-using Korvane.Meta.Windows.Tutorial;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;

@@ -1,5 +1,4 @@
 using Korvane.Content.Sounds;
-using Korvane.Meta.Windows.Tutorial;
 using static Korvane.Content.Interface.Kit;
 
 namespace Korvane.Content.Interface;

@@ -1,6 +1,5 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Sounds;
-using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Rewards;
 using static Korvane.Engine.Rendering.MeshBuilder;
 

@@ -1,7 +1,5 @@
 using Korvane.Content.Effects;
 using Korvane.Content.Sounds;
-using Korvane.Meta.Views;
-using Korvane.Play.Views;
 
 namespace Korvane.Content.Models;
 

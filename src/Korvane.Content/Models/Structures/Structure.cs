@@ -1,5 +1,4 @@
 using Korvane.Content.Effects;
-using Korvane.Play.Effects;
 using Korvane.Play.Views;
 
 namespace Korvane.Content.Models;

@@ -1,6 +1,4 @@
 using Korvane.Content.Effects;
-using Korvane.Meta.Views;
-using Korvane.Play.Effects;
 using static Korvane.Engine.Rendering.MeshBuilder;
 
 namespace Korvane.Content.Models;

@@ -1,7 +1,6 @@
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Leagues;
 using Korvane.Meta.Windows.LevelUp;
-using Korvane.Play.Effects;
 
 namespace Korvane.Meta.Views;
 

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Tutorial;
 using Korvane.Play.Model;
 using TutorialComponent = Korvane.Views.TutorialComponent;
 

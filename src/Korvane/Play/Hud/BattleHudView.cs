@@ -1,4 +1,4 @@
-using Korvane.Meta.Windows.Cheats;
+using Korvane.DevTools;
 using Korvane.Play.Notifiers;
 using Korvane.Play.Views;
 using Korvane.Services.StaticData.Helicopters;

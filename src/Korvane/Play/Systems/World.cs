@@ -1,7 +1,6 @@
 using Korvane.Play.Battles;
 using Korvane.Play.Hud;
 using Korvane.Play.Model;
-using Korvane.Play.Notifiers;
 using Korvane.Play.Views;
 
 namespace Korvane.Play.Systems;

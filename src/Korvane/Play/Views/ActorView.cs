@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Play.Views;
 
 /// <summary>A unit of the battle: something that can be aimed at, shot and decorated with effects.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Views;
-
 namespace Korvane.Play.Views;
 
 /// <summary>The fixed parts of the battle scene.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Play.Views;
 
 /// <summary>Draws the fire of one unit at another: beams while it is locked on, and a projectile for each shot.</summary>

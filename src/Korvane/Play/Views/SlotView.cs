@@ -1,5 +1,3 @@
-using Korvane.Play.Notifiers;
-
 namespace Korvane.Play.Views;
 
 /// <summary>A slot's pad in battle. It outlasts whatever stands on it.</summary>

@@ -1,6 +1,3 @@
-using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.PreBattle;
-
 namespace Korvane.Play.Windows;
 
 public sealed class SwitchHelicopterLayout : HelicopterChoiceLayout

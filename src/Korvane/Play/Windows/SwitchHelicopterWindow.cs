@@ -1,6 +1,3 @@
-using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.PreBattle;
 using Korvane.Play.Battles;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;

@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Korvane.Content;
-using Korvane.Play.Views;
 using Korvane.Server;
 using Korvane.Server.Data;
 

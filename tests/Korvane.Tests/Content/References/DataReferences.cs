@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Korvane.Play.Effects;
 
 namespace Korvane.Tests.Content;
 

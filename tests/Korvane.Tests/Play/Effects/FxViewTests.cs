@@ -1,6 +1,3 @@
-using Korvane.Play.Effects;
-using Korvane.Play.Notifiers;
-
 namespace Korvane.Tests.Play.Effects;
 
 public sealed class FxViewTests : IDisposable

@@ -1,6 +1,5 @@
 using Korvane.Content.Effects;
-using Korvane.Instruments;
-using Korvane.Play.Effects;
+using Korvane.DevTools;
 using Korvane.Play.Views;
 
 namespace Korvane.Tests.Play.Effects;

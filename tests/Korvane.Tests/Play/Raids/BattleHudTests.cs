@@ -1,5 +1,4 @@
-using Korvane.Meta.Windows.Cheats;
-using Korvane.Play.Effects;
+using Korvane.DevTools;
 using Korvane.Play.Hud;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;

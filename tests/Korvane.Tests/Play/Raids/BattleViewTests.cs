@@ -1,6 +1,4 @@
 using Korvane.Content.Effects;
-using Korvane.Meta.Views;
-using Korvane.Play.Effects;
 using Korvane.Play.Systems;
 using Korvane.Play.Views;
 using HealthBarView = Korvane.Play.Views.HealthBarView;

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Play.Hud;
 using Korvane.Play.Systems;
 using Korvane.Play.Views;

@@ -1,7 +1,7 @@
-using Korvane.Play.Effects;
 using Korvane.Play.Model;
 using Korvane.Play.Notifiers;
 using Korvane.Play.Systems;
+using Korvane.Play.Views;
 
 namespace Korvane.Tests.Play;
 

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Meta.Windows.SpeedUp;
 using Korvane.Meta.Windows.Towers;

@@ -1,10 +1,7 @@
-using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.LevelUp;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Shop;
-using Korvane.Play.Effects;
 
 namespace Korvane.Tests.Windows;
 

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Play.Systems;

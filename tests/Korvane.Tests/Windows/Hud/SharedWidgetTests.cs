@@ -1,5 +1,4 @@
 using Korvane.Content.Interface;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.Shop;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Tests.Windows;
 
 public sealed class HelicopterCardTests

@@ -1,5 +1,4 @@
 using Korvane.Content.SettingsAssets;
-using Korvane.Meta.Windows.OpponentSearch;
 using Korvane.Play.Battles;
 
 namespace Korvane.Tests.Windows;

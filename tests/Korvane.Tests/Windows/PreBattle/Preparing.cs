@@ -1,5 +1,3 @@
-using Korvane.Meta.Views;
-
 namespace Korvane.Tests.Windows;
 
 internal static class Preparing

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Play.Windows;
 

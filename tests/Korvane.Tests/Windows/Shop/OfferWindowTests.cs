@@ -2,7 +2,6 @@ using Korvane.Meta.Windows.LevelUp;
 using Korvane.Meta.Windows.Offers;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Shop;
-using Korvane.Play.Views;
 
 namespace Korvane.Tests.Windows;
 

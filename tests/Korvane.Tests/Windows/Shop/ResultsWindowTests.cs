@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Play.Battles;
 using Korvane.Play.Windows;
 

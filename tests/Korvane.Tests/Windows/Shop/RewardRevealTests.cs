@@ -1,4 +1,3 @@
-using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Rewards;
 
 namespace Korvane.Tests.Windows;

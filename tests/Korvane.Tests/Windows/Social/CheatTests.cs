@@ -1,4 +1,4 @@
-using Korvane.Meta.Windows.Cheats;
+using Korvane.DevTools;
 using Korvane.Play.Battles;
 using Korvane.Play.Windows;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Views;
 
 /// <summary>One state of a block's or a slot's bubble.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Views;
 
 /// <summary>The name of a tower or a building, which fades in while the player holds the map.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Play.Views;
-
 namespace Korvane.Meta.Views;
 
 /// <summary>The battle's health bar, borrowed to show a building going up.</summary>

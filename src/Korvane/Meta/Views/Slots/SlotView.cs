@@ -1,5 +1,4 @@
 using Korvane.Meta.Windows.Unlocking;
-using Korvane.Play.Effects;
 
 namespace Korvane.Meta.Views;
 

@@ -1,5 +1,4 @@
 using Korvane.Meta.Windows.Towers;
-using Korvane.Play.Effects;
 
 namespace Korvane.Meta.Views;
 

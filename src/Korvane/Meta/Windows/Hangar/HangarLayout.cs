@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Hangar;
 
 public sealed class HangarLayout : Behaviour

@@ -1,6 +1,4 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.LevelUp;
-using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Shop;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Hangar;
 
 // The list of cards, and what the window shows of the selected one.

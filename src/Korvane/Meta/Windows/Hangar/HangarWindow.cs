@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Hangar;
 
 /// <summary>Where the player looks at the helicopters, unlocks them, levels them up and researches their perks.</summary>

@@ -1,6 +1,5 @@
+using Korvane.DevTools;
 using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Cheats;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.Inbox;
 using Korvane.Meta.Windows.Leagues;

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Inbox;
 
 /// <summary>The player's messages, newest first.</summary>

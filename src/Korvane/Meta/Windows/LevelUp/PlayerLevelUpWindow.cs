@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.LevelUp;
 
 /// <summary>Shows what a new level adds to storage and production, and leads on to the towers that it unlocks.</summary>

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Shop;
 

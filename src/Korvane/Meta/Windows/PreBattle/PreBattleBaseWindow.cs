@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hangar;
 
 namespace Korvane.Meta.Windows.PreBattle;

@@ -1,6 +1,4 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Leagues;
-using Korvane.Meta.Windows.OpponentSearch;
 
 namespace Korvane.Meta.Windows.PreBattle;
 

@@ -1,5 +1,4 @@
 using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.OpponentSearch;
 
 namespace Korvane.Meta.Windows.PreBattle;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Profile;
 
 public sealed class AvatarLayout : Behaviour

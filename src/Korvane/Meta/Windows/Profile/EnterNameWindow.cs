@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Korvane.Meta.Windows.Common;
 
 namespace Korvane.Meta.Windows.Profile;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Profile;
 
 /// <summary>Another player's profile. Its argument is that player's id.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Profile;
 
 /// <summary>The player's own profile, from which the avatar is changed.</summary>

@@ -1,6 +1,3 @@
-using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Rewards;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>What the shop's slots and windows share in presenting products.</summary>

@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Rewards;
 
 namespace Korvane.Meta.Windows.Shop;

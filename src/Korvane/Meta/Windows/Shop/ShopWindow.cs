@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>The store's catalogue as one strip of slots, in groups that the tabs above it name.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.SpeedUp;
 
 public sealed class SpeedUpLayout : Behaviour

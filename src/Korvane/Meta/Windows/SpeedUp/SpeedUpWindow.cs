@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.SpeedUp;
 
 /// <summary>Shortens a timer with boosters, or ends it for gems. Its argument is the <see cref="ITiming"/>.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Tasks;
 
 /// <summary>A task's card. While it is active, it can play a clip after one delay and hide an object after another.</summary>

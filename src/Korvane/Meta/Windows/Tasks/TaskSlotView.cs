@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Tasks;
 
 /// <summary>One slot of the tasks window. Its clean-up returns the layout to its pool.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Rewards;
 
 namespace Korvane.Meta.Windows.Tasks;

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Towers;
 
 public sealed class TowerInfoLayout : Behaviour

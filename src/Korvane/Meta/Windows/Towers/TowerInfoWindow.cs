@@ -1,5 +1,4 @@
 using Korvane.Meta.Views;
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.SpeedUp;
 

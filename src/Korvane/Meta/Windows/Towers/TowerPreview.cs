@@ -1,6 +1,3 @@
-using Korvane.Meta.Views;
-using Korvane.Play.Effects;
-
 namespace Korvane.Meta.Windows.Towers;
 
 internal static class TowerPreview

@@ -1,5 +1,5 @@
-using Korvane.Play.Effects;
 using Korvane.Play.Model;
+using Korvane.Play.Views;
 
 namespace Korvane.Play.Systems;
 

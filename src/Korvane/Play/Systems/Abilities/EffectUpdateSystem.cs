@@ -1,4 +1,3 @@
-using Korvane.Play.Effects;
 using Korvane.Play.Model;
 using Korvane.Play.Notifiers;
 using Korvane.Play.Views;

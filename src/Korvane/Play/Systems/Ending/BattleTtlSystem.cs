@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Play.Systems;
 
 /// <summary>Stops the fight when the battle's time has run out on the server's clock. No result is sent.</summary>

@@ -1,6 +1,6 @@
 using Korvane.Play.Battles;
-using Korvane.Play.Effects;
 using Korvane.Play.Model;
+using Korvane.Play.Views;
 
 namespace Korvane.Play.Systems;
 

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.OpponentSearch;
-
 namespace Korvane.Play.Systems;
 
 /// <summary>Keeps the loader up until the battle's first frame has been simulated.</summary>

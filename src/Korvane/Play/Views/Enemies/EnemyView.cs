@@ -1,4 +1,3 @@
-using Korvane.Play.Effects;
 using Korvane.Play.Notifiers;
 
 namespace Korvane.Play.Views;

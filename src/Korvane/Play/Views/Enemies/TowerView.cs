@@ -1,5 +1,3 @@
-using Korvane.Meta.Views;
-using Korvane.Play.Effects;
 using Korvane.Play.Notifiers;
 
 namespace Korvane.Play.Views;

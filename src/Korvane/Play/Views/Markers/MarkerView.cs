@@ -1,5 +1,3 @@
-using Korvane.Play.Notifiers;
-
 namespace Korvane.Play.Views;
 
 /// <summary>A pooled piece of the interface that stands over an enemy, starts hidden, and goes when the enemy dies.</summary>

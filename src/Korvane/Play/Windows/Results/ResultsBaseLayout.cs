@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Rewards;
-
 namespace Korvane.Play.Windows;
 
 public class ResultsBaseLayout : Behaviour

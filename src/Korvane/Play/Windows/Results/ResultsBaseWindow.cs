@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.Rewards;
 using Korvane.Play.Battles;
 
 namespace Korvane.Play.Windows;

@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Services.StaticData;
 
 public sealed class BulletVisualSettings : SettingsAsset

@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Services.StaticData;
 
 /// <summary>The look of something that can be hit in battle and whose model is taken from a pool.</summary>

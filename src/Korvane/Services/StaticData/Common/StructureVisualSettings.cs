@@ -1,5 +1,3 @@
-using Korvane.Play.Effects;
-
 namespace Korvane.Services.StaticData;
 
 /// <summary>What the looks of towers, buildings and dwellings have in common.</summary>

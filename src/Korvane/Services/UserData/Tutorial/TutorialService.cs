@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Korvane.Meta.Windows.Common;
-using Korvane.Meta.Windows.Tutorial;
 using Korvane.Play.Battles;
 
 namespace Korvane.Services.UserData;

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Hangar;
 
 /// <summary>The level at the end of a bar.</summary>

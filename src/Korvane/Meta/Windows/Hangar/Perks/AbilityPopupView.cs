@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Hangar;
 
 /// <summary>Describes the tapped perk and researches its next level.</summary>

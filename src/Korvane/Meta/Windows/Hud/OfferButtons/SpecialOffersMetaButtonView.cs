@@ -1,4 +1,3 @@
-using Korvane.Meta.Windows.Common;
 using Korvane.Meta.Windows.Offers;
 
 namespace Korvane.Meta.Windows.Hud;

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>Offers the pack of coins that covers what the player lacks. Other shortages it can only point out.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>A dialog that sells one product, whose price it keeps coloured by what the player holds.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Meta.Windows.Common;
-
 namespace Korvane.Meta.Windows.Shop;
 
 /// <summary>Fills the slot of one kind of product, and answers a tap on it.</summary>

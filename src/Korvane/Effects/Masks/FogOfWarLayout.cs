@@ -1,0 +1,6 @@
+namespace Korvane.Effects;
+
+public sealed class FogOfWarLayout : Behaviour
+{
+    public required RenderTarget RenderTexture { get; init; }
+}

@@ -1,6 +1,0 @@
-namespace Korvane.Libs;
-
-public sealed class ShotSettings : SettingsAsset
-{
-    public float Duration { get; init; }
-}

@@ -1,8 +1,0 @@
-using System.Diagnostics.CodeAnalysis;
-
-namespace Korvane.Libs;
-
-public static class StringUtils
-{
-    public static bool IsNullOrEmptyOrWhitespace([NotNullWhen(false)] string? text) => string.IsNullOrWhiteSpace(text);
-}

@@ -1,8 +1,0 @@
-namespace Korvane.Logic;
-
-public sealed record RewardItem(string Id, int Count)
-{
-    /// <summary>Reads an object that maps item ids to counts.</summary>
-    public static List<RewardItem> ParseRewards(JsonObject? data) =>
-        data is null ? [] : [.. data.Select(reward => new RewardItem(reward.Key, reward.Value.To<int>()))];
-}

@@ -1,6 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public sealed class AnimatorLayout : Behaviour
-{
-    public required Animator Animator { get; init; }
-}

@@ -1,6 +1,0 @@
-namespace Korvane.Play.Effects;
-
-public sealed class HighlightLayout : Behaviour
-{
-    public required RenderTarget RenderTexture { get; init; }
-}

@@ -1,0 +1,11 @@
+namespace Korvane.SettingsAssets;
+
+public sealed class AppSettings : SettingsAsset
+{
+    public int AppVersion { get; init; }
+    public Vector2 BaseResolution { get; init; } = new(1920, 1080);
+    public float BaseScreenDiagonalInch { get; init; } = 5.8f;
+
+    /// <summary>After a pause this long, coming back counts as opening the game anew.</summary>
+    public float ReloadTimeOutSec { get; init; } = 4500;
+}

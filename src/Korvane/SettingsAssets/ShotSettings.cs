@@ -1,0 +1,6 @@
+namespace Korvane.SettingsAssets;
+
+public sealed class ShotSettings : SettingsAsset
+{
+    public float Duration { get; init; }
+}

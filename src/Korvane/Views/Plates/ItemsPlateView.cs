@@ -1,0 +1,101 @@
+using Korvane.Meta.Windows.Shop;
+
+namespace Korvane.Views;
+
+/// <summary>The player's fuel, coins and gems, each a way into the shop.</summary>
+public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLayout>
+{
+    private readonly PredictValueUpdater _predictSoftUpdater = new(UiEvents.PredictSoft, UiEvents.PredictSoftProgress);
+    private UserItem? _currencySoftItem;
+    private UserItem? _currencyHardItem;
+    private UserItem? _fuel;
+
+    public ItemsPlateLayout Layout => layout;
+
+    public void Init()
+    {
+        _predictSoftUpdater.Init();
+        _predictSoftUpdater.OnUpdateValue = OnUpdateSoft;
+
+        _currencySoftItem = UserItemsService.Instance.ItemForType(StaticItems.CurrencySoft);
+        _currencySoftItem?.EventUserItemUpdated += CurrencySoftItemUpdated;
+        CurrencySoftItemUpdated();
+
+        _currencyHardItem = UserItemsService.Instance.ItemForType(StaticItems.CurrencyHard);
+        _currencyHardItem?.EventUserItemUpdated += CurrencyHardItemUpdated;
+        CurrencyHardItemUpdated();
+
+        _fuel = UserItemsService.Instance.ItemForType(StaticItems.Fuel);
+        _fuel?.EventUserItemUpdated += FuelItemUpdated;
+        FuelItemUpdated();
+
+        layout.FuelButton?.Clicked += OnFuelButtonClick;
+        layout.CoinsButton.Clicked += OnCoinsButtonClick;
+        layout.GoldButton.Clicked += OnGoldButtonClick;
+        SubscribeTooltip();
+    }
+
+    public void Update(float dt) => _predictSoftUpdater.Update(dt);
+
+    public void Cleanup()
+    {
+        _currencySoftItem?.EventUserItemUpdated -= CurrencySoftItemUpdated;
+        _currencyHardItem?.EventUserItemUpdated -= CurrencyHardItemUpdated;
+        _fuel?.EventUserItemUpdated -= FuelItemUpdated;
+        layout.FuelButton?.Clicked -= OnFuelButtonClick;
+        layout.CoinsButton.Clicked -= OnCoinsButtonClick;
+        layout.GoldButton.Clicked -= OnGoldButtonClick;
+        _predictSoftUpdater.Cleanup();
+        UnsubscribeTooltip();
+    }
+
+    /// <summary>The icons go on showing their tooltips.</summary>
+    public void SetEnabled(bool value)
+    {
+        layout.FuelButton?.Enabled = value;
+        layout.CoinsButton.Enabled = value;
+        layout.GoldButton.Enabled = value;
+    }
+
+    public void ActiveButtons(bool active)
+    {
+        layout.FuelButton?.Interactable = active;
+        layout.CoinsButton.Interactable = active;
+        layout.GoldButton.Interactable = active;
+    }
+
+    /// <summary>Despite the name, true shows the fuel.</summary>
+    public void HideFuel(bool show) => layout.FuelLayout?.Owner.Active = show;
+
+    public void SubscribeTooltip()
+    {
+        var tooltips = TooltipsService.Instance;
+        tooltips.SubscribeItemTooltip(layout.FuelIconButton, _fuel);
+        tooltips.SubscribeItemTooltip(layout.CoinsIconButton, _currencySoftItem);
+        tooltips.SubscribeItemTooltip(layout.GoldIconButton, _currencyHardItem);
+    }
+
+    public void UnsubscribeTooltip() =>
+        TooltipsService.Current?.UnsubscribeTooltips(layout.FuelIconButton, layout.CoinsIconButton, layout.GoldIconButton);
+
+    private static void OpenShopOn(string itemType) =>
+        WindowsService.Instance.ShowWindow<ShopWindow>(WindowShowType.HidePreview).SelectProductForItem(itemType, false);
+
+    private static void OnFuelButtonClick() => OpenShopOn(StaticItems.Fuel);
+
+    private static void OnCoinsButtonClick() => OpenShopOn(StaticItems.CurrencySoft);
+
+    private static void OnGoldButtonClick() => OpenShopOn(StaticItems.CurrencyHard);
+
+    private void CurrencySoftItemUpdated() => _predictSoftUpdater.UpdateRealValue(_currencySoftItem?.Value ?? 0);
+
+    private void CurrencyHardItemUpdated() => layout.GoldValueText.Text = UiUtils.GetValueString(_currencyHardItem?.Value ?? 0);
+
+    private void FuelItemUpdated() => layout.FuelLayout?.RefreshFuel();
+
+    private void OnUpdateSoft(float value)
+    {
+        layout.CoinsValueText.Text = UiUtils.GetValueString((int)value);
+        layout.CoinsSlider.Value = value / MathF.Max(_currencySoftItem?.MaxValue ?? 0, float.Epsilon);
+    }
+}
