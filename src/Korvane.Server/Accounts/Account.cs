@@ -66,18 +66,3 @@ internal sealed class Account
 
 /// <param name="Lead">The seconds by which that time was ahead of the machine's clock.</param>
 internal sealed record ClockReading(int Time, int Lead);
-
-internal enum Act
-{
-    None,
-    FirstFlight,
-    UnlockHelicopter,
-    SecondFlight,
-    UpgradeHelicopter,
-    UnlockHelicopterAbility,
-    TaskOpen,
-    ThirdFlight,
-    CompleteTask,
-    BuildTower,
-    EnterName,
-}
