@@ -68,7 +68,7 @@ public static class GameContent
     private static void ParseSprites()
     {
         Loaders.Prepare();
-        foreach (var file in PackagedFiles.List("", "*.svg", recursive: true))
-            Sprite.Svg(Path.ChangeExtension(file, null)).Prepare();
+        foreach (var sprite in Sprite.AllSvgs())
+            sprite.Prepare();
     }
 }

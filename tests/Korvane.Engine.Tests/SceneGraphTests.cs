@@ -174,9 +174,9 @@ public sealed class SceneGraphTests : EngineTest
     [Fact]
     public void Packaged_files_ignore_case_and_never_leave_the_content_folder()
     {
-        Assert.NotNull(PackagedFiles.ReadText("ICONS/Coin.svg"));
+        Assert.NotNull(PackagedFiles.ReadText("Pictures/ICONS/Coin.svg"));
         Assert.Null(PackagedFiles.ReadText("../Korvane.Engine.dll"));
-        Assert.Null(PackagedFiles.ReadText(Path.Combine(PackagedFiles.Folder, "icons/coin.svg")));
+        Assert.Null(PackagedFiles.ReadText(Path.Combine(PackagedFiles.Folder, "pictures/icons/coin.svg")));
     }
 
     private sealed class Recorder(string name, List<string> calls) : Behaviour

@@ -1,5 +1,6 @@
 using System.Security;
 using Korvane.Engine.Devices;
+using Korvane.Engine.Ui;
 using Tmds.DBus.Protocol;
 
 namespace Korvane.Platform.Devices;
@@ -48,7 +49,7 @@ public sealed class BusNotifier(SessionBus bus) : INotifier
     private static uint ReadId(ref Reader reader) => reader.ReadUInt32();
 
     private static string IconUri(string? name) =>
-        $"reminders/{name}.svg" is var file && PackagedFiles.Exists(file)
+        $"{Sprite.Folder}reminders/{name}.svg" is var file && PackagedFiles.Exists(file)
             ? new Uri(Path.Combine(PackagedFiles.Folder, file)).AbsoluteUri
             : "";
 }

@@ -1,4 +1,3 @@
-using Korvane.Meta.Views;
 using Korvane.Play.Hud;
 using Korvane.Play.Notifiers;
 using Korvane.Play.Views;

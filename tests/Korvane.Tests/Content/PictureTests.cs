@@ -6,9 +6,9 @@ public class PictureTests
     [Fact]
     public void Every_SVG_file_draws_something()
     {
-        var blank = PackagedFiles.List("", "*.svg", recursive: true)
-            .Where(file => Sprite.Svg(Path.ChangeExtension(file, null)).Texture.Pixels.All(pixel => pixel == 0));
+        var byBlankness = Sprite.AllSvgs().ToLookup(sprite => sprite.Texture.Pixels.All(pixel => pixel == 0));
 
-        Assert.Empty(blank);
+        Assert.Empty(byBlankness[true]);
+        Assert.NotEmpty(byBlankness[false]);
     }
 }

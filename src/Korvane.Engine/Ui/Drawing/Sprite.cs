@@ -13,6 +13,9 @@ public delegate void SpritePainter(SKCanvas canvas, Vector2 size);
 /// <summary>A picture for an <see cref="Image"/>. A vector one is rasterised at each size that it is drawn at.</summary>
 public sealed class Sprite
 {
+    /// <summary>The part of the content folder that holds the SVG files.</summary>
+    public const string Folder = "pictures/";
+
     private const string SvgExtension = ".svg";
 
     private static readonly ConcurrentDictionary<string, Sprite> Files = new(StringComparer.OrdinalIgnoreCase);
@@ -50,13 +53,17 @@ public sealed class Sprite
 
     internal SpritePainter? Painter { get; }
 
-    /// <summary>The one sprite of an SVG file in the content folder, named without its extension.</summary>
+    /// <summary>The sprite of every SVG file.</summary>
+    public static IEnumerable<Sprite> AllSvgs() =>
+        PackagedFiles.List(Folder, $"*{SvgExtension}", recursive: true).Select(file => Files.GetOrAdd(file, ReadSvg));
+
+    /// <summary>The one sprite of an SVG file in the <see cref="Folder"/>, named without its extension.</summary>
     public static Sprite Svg(string path) =>
-        FindSvg(path) ?? throw new FileNotFoundException($"There is no {path}{SvgExtension}.");
+        FindSvg(path) ?? throw new FileNotFoundException($"There is no {Folder}{path}{SvgExtension}.");
 
     /// <inheritdoc cref="Svg"/>
     public static Sprite? FindSvg(string? path) =>
-        path + SvgExtension is var file && PackagedFiles.Exists(file) ? Files.GetOrAdd(file, ReadSvg) : null;
+        Folder + path + SvgExtension is var file && PackagedFiles.Exists(file) ? Files.GetOrAdd(file, ReadSvg) : null;
 
     /// <summary>Only the size is read now, and the rest by <see cref="Prepare"/> or when it is first drawn.</summary>
     public static Sprite FromSvgText(string svg, string name = "", Insets border = default)
