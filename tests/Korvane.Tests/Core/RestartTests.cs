@@ -87,6 +87,18 @@ public sealed class RestartTests : CoreTest
         Game.WaitUntil(() => App.CurrentScene is MetaScene && !IsLoading);
     }
 
+    [Fact]
+    public void A_load_fails_with_the_scenery_that_it_waits_for()
+    {
+        Game.ExpectError(Fault);
+        Assets.Library.AddTemplate("Broken", () => throw new InvalidOperationException(Fault));
+
+        var load = Job.Start(new[] { SceneLoader.Load("Broken", additive: true) }.GetEnumerator());
+        Game.WaitUntil(() => load.IsDone);
+
+        Assert.Equal(Fault, load.Failure?.Message);
+    }
+
     private static void Fail() => throw new InvalidOperationException(Fault);
 
     private sealed class BrokenService : Service

@@ -140,7 +140,7 @@ public sealed class BadConnectionTests : IDisposable
             return;
 
         var wasAnswered = PatientPlayer.IsHarmless(_player.Passages.Single(sent => sent.Operation.Contains("/purchases/")).Fault);
-        Assert.Equal(wasAnswered ? Shopper.Confirmation : "The purchase did not go through.", _player.Notice);
+        Assert.Equal(wasAnswered ? Shopper.Confirmation : Shopper.Doubt, _player.Notice);
         _game.WaitUntil(() => _game.Window is not WarningWindow);
         CloseWindows();
     }

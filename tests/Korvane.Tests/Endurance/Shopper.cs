@@ -7,6 +7,7 @@ internal static class Shopper
 {
     public const string Pack = "coins_pouch";
     public const string Confirmation = "Purchase complete.";
+    public const string Doubt = "The purchase was not confirmed. See what you have before you buy again.";
 
     private const string Name = "Shopper";
     private const int Price = 10;

@@ -160,7 +160,7 @@ public sealed class PurchaseTests : NewPlayerTest
 
         Game.Tap<ChestInfoLayout>(window => window.BuyHardButton.Button);
 
-        Assert.Equal("The purchase did not go through.", Game.DismissNotice());
+        Assert.StartsWith("The purchase was not confirmed.", Game.DismissNotice());
         Assert.IsType<ChestInfoWindow>(Game.Window);
     }
 }
