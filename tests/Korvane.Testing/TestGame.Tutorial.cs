@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Korvane.Meta;
 using Korvane.Meta.Views;
-using Korvane.Server.Accounts;
+using Korvane.Server.Data;
 
 namespace Korvane.Testing;
 

@@ -6,6 +6,9 @@ namespace Korvane.Engine;
 public interface IOperation
 {
     bool IsDone { get; }
+
+    /// <summary>Called as the waiting job resumes, so that it fails with what it cannot do without.</summary>
+    void ThrowIfFailed() { }
 }
 
 /// <summary>
@@ -78,6 +81,7 @@ public sealed class Job : IOperation
         (_lastFrame, _stepping) = (Frame.Count, true);
         try
         {
+            _awaited?.ThrowIfFailed();
             IsDone |= !RunUntilWait();
         }
         catch (Exception exception)

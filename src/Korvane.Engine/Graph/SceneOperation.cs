@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.ExceptionServices;
 
 namespace Korvane.Engine;
 
@@ -14,5 +15,11 @@ public sealed class SceneOperation : IOperation
     {
         get => IsDone ? 1 : field;
         internal set;
+    }
+
+    public void ThrowIfFailed()
+    {
+        if (_job.Failure is { } failure)
+            ExceptionDispatchInfo.Throw(failure);
     }
 }

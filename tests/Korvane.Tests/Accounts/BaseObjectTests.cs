@@ -1,4 +1,4 @@
-using Korvane.Server.Accounts;
+using Korvane.Server.Data;
 
 namespace Korvane.Tests.Accounts;
 

@@ -1,4 +1,4 @@
-using Korvane.Server.Accounts;
+using Act = Korvane.Server.Data.Act;
 
 namespace Korvane.Tests.Accounts;
 

@@ -1,5 +1,5 @@
 using Korvane.Play.Battles;
-using Korvane.Server.Accounts;
+using Korvane.Server.Data;
 
 namespace Korvane.Tests.Accounts;
 

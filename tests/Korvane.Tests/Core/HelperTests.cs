@@ -119,7 +119,7 @@ public sealed class HelperTests
     {
         public Action? Then { get; set; }
 
-        public void Hear(Notification<UiEvents> notification)
+        public void Hear(Notification<UiEvents> _)
         {
             calls.Add(name);
             Then?.Invoke();

@@ -1,6 +1,6 @@
 using Korvane.Meta;
 using Korvane.Play;
-using Korvane.Server.Accounts;
+using Korvane.Server.Data;
 
 namespace Korvane.Tests.Core;
 

@@ -3,6 +3,7 @@ using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Play.Battles;
 using Korvane.Server.Accounts;
+using Korvane.Server.Data;
 
 namespace Korvane.Tests.Windows;
 
