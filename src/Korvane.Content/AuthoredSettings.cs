@@ -22,7 +22,8 @@ public static class AuthoredSettings
         var settings = JsonSerializer.Deserialize<GameSettings>(PackagedFiles.ReadText(NumbersFile) ?? "null", Strict)
             ?? throw new FileNotFoundException($"There are no settings in {NumbersFile}.");
 
-        var (network, quality) = (settings.NetworkSettings, settings.QualitySettings);
+        var network = settings.NetworkSettings;
+        var quality = settings.QualitySettings;
         network.GameServerUrl = network.CdnUrl = network.StatisticServerUrl = serverUrl.TrimEnd('/');
         quality.HelicopterRenderTexture = new(quality.RefResolutionWidth, quality.RefResolutionHeight);
         settings.FxSurface = Assets.Load<FxSurface>(HitSurfacePath) ?? new();

@@ -68,7 +68,8 @@ internal static class ContextWriter
 
     private static string UniqueValue(ContextModel model, ComponentModel value)
     {
-        var (name, holder) = (value.Name, value.Member + "Entity");
+        var name = value.Name;
+        var holder = value.Member + "Entity";
         return $$"""
             public {{value.Type}} {{value.Member}} =>
                 {{holder}}?.{{value.Member}}

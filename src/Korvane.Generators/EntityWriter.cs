@@ -29,7 +29,8 @@ internal static class EntityWriter
 
     private static string Value(ComponentModel value, string slot)
     {
-        var (name, type) = (value.Name, value.Type);
+        var name = value.Name;
+        var type = value.Type;
         var assignments = value.Fields.Select(field => $"{field.Name} = {field.Parameter}").ToList();
         return $$"""
             public {{type}} {{value.Member}} => ({{type}})GetComponent({{slot}});

@@ -156,7 +156,8 @@ public sealed class Animator : Behaviour
         if (_state is not { } state)
             return;
 
-        var (before, wasFading) = (_time, _fadeTime < _fadeLength);
+        var before = _time;
+        var wasFading = _fadeTime < _fadeLength;
         var after = _time += dt * Speed;
         _fadeTime += dt;
         if (wasFading || state.MovesAfter(before))
@@ -221,7 +222,10 @@ public sealed class Animator : Behaviour
 
     private void Enter(AnimatorState state, float fade)
     {
-        (_state, _time, _fadeTime, _fadeLength) = (state, 0, 0, fade);
+        _state = state;
+        _time = 0;
+        _fadeTime = 0;
+        _fadeLength = fade;
         _poser.BeginFade();
     }
 

@@ -20,7 +20,8 @@ public sealed class ClipPlayer(Clip? automatic = null) : Behaviour
         if (!_clips.TryGetValue(name, out var clip))
             return false;
 
-        (Playing, _time) = (clip, normalizedTime * clip.Length);
+        Playing = clip;
+        _time = normalizedTime * clip.Length;
         return true;
     }
 
@@ -29,7 +30,11 @@ public sealed class ClipPlayer(Clip? automatic = null) : Behaviour
     protected override void OnEnabled()
     {
         if (Playing is null)
-            (Playing, _time) = (automatic, 0);
+        {
+            Playing = automatic;
+            _time = 0;
+        }
+
         Pose();
     }
 

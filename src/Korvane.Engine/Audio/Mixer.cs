@@ -133,7 +133,8 @@ public sealed class Mixer
         {
             _voices.Clear();
             FirstLevels.CopyTo(_levels, 0);
-            (_limit, HasOutput) = (1, false);
+            _limit = 1;
+            HasOutput = false;
         }
     }
 }

@@ -68,7 +68,8 @@ internal sealed class Oscillator(Signal signal, int seed)
 
     private void Generate(Span<float> block, float step, float bend)
     {
-        var (waveform, ratio) = (signal.Waveform, signal.Modulation.Ratio);
+        var waveform = signal.Waveform;
+        var ratio = signal.Modulation.Ratio;
         foreach (ref var sample in block)
         {
             _cycles += step;

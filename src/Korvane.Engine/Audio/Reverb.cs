@@ -22,7 +22,8 @@ internal sealed class Reverb
         {
             ref var held = ref diffuser[_time % diffuser.Length];
             var stored = input + held * Diffusion;
-            (input, held) = (held - stored * Diffusion, stored);
+            input = held - stored * Diffusion;
+            held = stored;
         }
 
         var echoes = new Vector4(Tap(0), Tap(1), Tap(2), Tap(3));

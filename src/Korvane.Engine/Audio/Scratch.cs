@@ -11,7 +11,8 @@ internal sealed unsafe class Scratch<T> : IDisposable where T : unmanaged
     public Scratch(int length)
     {
         using var pages = MemoryMappedFile.CreateNew(mapName: null, (long)length * sizeof(T));
-        (_view, _length) = (pages.CreateViewAccessor(), length);
+        _view = pages.CreateViewAccessor();
+        _length = length;
     }
 
     public Span<T> Span => new((void*)_view.SafeMemoryMappedViewHandle.DangerousGetHandle(), _length);

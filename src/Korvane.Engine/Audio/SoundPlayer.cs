@@ -8,7 +8,9 @@ public static class SoundPlayer
     static SoundPlayer() => Statics.OnReset(() =>
     {
         Found.Clear();
-        (IgnoreAll, Logging, Played) = (false, true, null);
+        IgnoreAll = false;
+        Logging = true;
+        Played = null;
     });
 
     /// <summary>Raised with the name of every sound that starts, whether or not a device is listening.</summary>

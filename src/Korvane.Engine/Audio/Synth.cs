@@ -61,7 +61,8 @@ public static class Synth
             }
         }
 
-        var (reverb, drift) = (new Reverb(), Vector2.Zero);
+        var reverb = new Reverb();
+        var drift = Vector2.Zero;
         for (var i = 0; i < frames.Length; i++)
         {
             frames[i] += reverb.Next(sent[i]) - drift;

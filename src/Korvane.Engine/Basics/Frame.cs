@@ -23,9 +23,17 @@ public static class Frame
 
     internal static void Advance(float dt)
     {
-        (DeltaTime, _time, Count) = (dt, _time + dt, Count + 1);
+        DeltaTime = dt;
+        _time = _time + dt;
+        Count = Count + 1;
         _began = Stopwatch.GetTimestamp();
     }
 
-    internal static void Reset() => (DeltaTime, _time, Count, TargetRate) = (0, 0, 0, 0);
+    internal static void Reset()
+    {
+        DeltaTime = 0;
+        _time = 0;
+        Count = 0;
+        TargetRate = 0;
+    }
 }

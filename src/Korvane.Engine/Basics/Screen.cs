@@ -30,5 +30,10 @@ public static class Screen
             Log.Guard(handler);
     }
 
-    internal static void Reset() => (Resized, Dpi, StayAwake) = (null, 0, false);
+    internal static void Reset()
+    {
+        Resized = null;
+        Dpi = 0;
+        StayAwake = false;
+    }
 }

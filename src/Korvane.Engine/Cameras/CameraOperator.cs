@@ -55,16 +55,22 @@ public sealed class CameraOperator : Behaviour
     private CameraPose Blend(float dt)
     {
         var takes = CollectionsMarshal.AsSpan(_takes);
-        var (pose, hidden) = (default(CameraPose), 0);
+        var pose = default(CameraPose);
+        var hidden = 0;
         for (var i = 0; i < takes.Length; i++)
         {
             ref var take = ref takes[i];
             take.Elapsed += dt;
             var seen = take.Camera.Track(dt);
             if (i == 0 || take.Elapsed >= take.Seconds)
-                (pose, hidden) = (seen, i);
+            {
+                pose = seen;
+                hidden = i;
+            }
             else
+            {
                 pose = CameraPose.Lerp(pose, seen, Maths.SmoothStep(take.Elapsed / take.Seconds));
+            }
         }
 
         _takes.RemoveRange(0, hidden);

@@ -27,14 +27,17 @@ public sealed class Timeline(Clip clip, params CameraShot[] shots) : Behaviour
 
     public void Play()
     {
-        (IsPlaying, Time) = (true, 0);
+        IsPlaying = true;
+        Time = 0;
         Show();
     }
 
     /// <summary>Puts back what the clip has moved and returns the camera to the rig.</summary>
     public void Stop()
     {
-        (IsPlaying, Time, CurrentShot) = (false, 0, null);
+        IsPlaying = false;
+        Time = 0;
+        CurrentShot = null;
         _poser.Apply();
     }
 

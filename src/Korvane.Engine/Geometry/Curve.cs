@@ -9,7 +9,8 @@ public sealed class Curve
     private Curve((float Time, float Value)[] keys, bool smooth)
     {
         ArgumentOutOfRangeException.ThrowIfZero(keys.Length);
-        (_keys, _smooth) = (keys, smooth);
+        _keys = keys;
+        _smooth = smooth;
     }
 
     /// <summary>The time of the last key.</summary>

@@ -76,7 +76,11 @@ public sealed class ActiveSet<T> where T : class
         private T? _current;
         private bool _disposed;
 
-        internal Enumerator(ActiveSet<T> set, int end) => (_set, _end) = (set, end);
+        internal Enumerator(ActiveSet<T> set, int end)
+        {
+            _set = set;
+            _end = end;
+        }
 
         public readonly T Current => _current ?? throw new InvalidOperationException("The walk is not at an item.");
 

@@ -78,7 +78,8 @@ public sealed class Job : IOperation
 
     private void Step()
     {
-        (_lastFrame, _stepping) = (Frame.Count, true);
+        _lastFrame = Frame.Count;
+        _stepping = true;
         try
         {
             _awaited?.ThrowIfFailed();

@@ -106,7 +106,11 @@ public static partial class Input
         }
 
         if (report.IsMouse || index == 0)
-            (PointerPosition, IsHovering) = (report.Position, report.IsMouse);
+        {
+            PointerPosition = report.Position;
+            IsHovering = report.IsMouse;
+        }
+
         return true;
     }
 

@@ -85,6 +85,10 @@ public static partial class Input
         Held.Clear();
         _isCancelQueued = false;
         BeginFrame();
-        (_pinch, MultiTouch, PointerPosition, IsHovering, WantsText) = (new(), true, default, false, false);
+        _pinch = new();
+        MultiTouch = true;
+        PointerPosition = default;
+        IsHovering = false;
+        WantsText = false;
     }
 }

@@ -73,7 +73,8 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
     {
         base.OnDisabled();
         _particles.Clear();
-        (IsEmitting, IsPaused) = (false, false);
+        IsEmitting = false;
+        IsPaused = false;
     }
 
     protected override void OnUpdate(float dt)
@@ -117,7 +118,15 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         Rewind();
     }
 
-    private void Rewind() => (IsEmitting, _dice, _time, _owed, _burstDue, _lastPosition) = (true, _seed, -Delay, 0, true, null);
+    private void Rewind()
+    {
+        IsEmitting = true;
+        _dice = _seed;
+        _time = -Delay;
+        _owed = 0;
+        _burstDue = true;
+        _lastPosition = null;
+    }
 
     private void Replay(float seconds)
     {
@@ -140,7 +149,8 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
     {
         var way = Owner.Position - (_lastPosition ?? Owner.Position);
         var before = MathF.Max(0, _time);
-        (_lastPosition, _time) = (Owner.Position, _time + dt);
+        _lastPosition = Owner.Position;
+        _time = _time + dt;
         if (_time < 0)
             return;
 
@@ -226,7 +236,8 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         if (particle.SinceTrailPoint >= look.Seconds / Particle.TrailLength)
         {
             trail[..^1].CopyTo(trail[1..]);
-            (trail[0], particle.SinceTrailPoint) = (particle.Position, 0);
+            trail[0] = particle.Position;
+            particle.SinceTrailPoint = 0;
         }
 
         particle.SinceTrailPoint += dt;

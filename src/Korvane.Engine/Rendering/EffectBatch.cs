@@ -20,7 +20,9 @@ public sealed class EffectBatch
     /// <summary>Replaces the batch's content by what every effect renderer draws for the camera.</summary>
     public void Gather(Camera camera)
     {
-        (CameraPosition, _right, _up) = (camera.Owner.Position, camera.Owner.Right, camera.Owner.Up);
+        CameraPosition = camera.Owner.Position;
+        _right = camera.Owner.Right;
+        _up = camera.Owner.Up;
         Sprites.Clear();
         Debris.Clear();
         _sorted.Clear();

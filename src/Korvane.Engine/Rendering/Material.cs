@@ -16,7 +16,9 @@ public sealed class Material(Shader shader)
     /// <summary>Makes an independent copy.</summary>
     public Material(Material original) : this(original.Shader)
     {
-        (_vectors, _matrices, _textures) = (new(original._vectors), new(original._matrices), new(original._textures));
+        _vectors = new(original._vectors);
+        _matrices = new(original._matrices);
+        _textures = new(original._textures);
         _keywords.UnionWith(original._keywords);
         Keywords = original.Keywords;
     }

@@ -6,12 +6,20 @@ public sealed class MeshRenderer : Renderer
     private int _boundsVersion = -1;
 
     /// <summary>Without a material the mesh is drawn <see cref="Materials.Lit"/>.</summary>
-    public MeshRenderer(Mesh? mesh, Material? material = null) => (Mesh, SharedMaterials) = (mesh, [material ?? Materials.Lit]);
+    public MeshRenderer(Mesh? mesh, Material? material = null)
+    {
+        Mesh = mesh;
+        SharedMaterials = [material ?? Materials.Lit];
+    }
 
     public Mesh? Mesh
     {
         get;
-        set => (field, _boundsVersion) = (value, -1);
+        set
+        {
+            field = value;
+            _boundsVersion = -1;
+        }
     }
 
     public bool CastsShadows { get; set; } = true;

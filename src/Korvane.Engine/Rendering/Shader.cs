@@ -20,7 +20,8 @@ public sealed class Shader
 
     private Shader(string name, string source)
     {
-        (Name, Source) = (name, source);
+        Name = name;
+        Source = source;
         Blending = Declares("blend alpha") ? Blending.Alpha : Declares("blend additive") ? Blending.Additive : Blending.Opaque;
         IsTwoSided = Declares("two_sided");
         IgnoresDepth = Declares("ignore_depth");

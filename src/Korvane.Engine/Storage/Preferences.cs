@@ -48,7 +48,8 @@ public static class Preferences
 
     internal static void Load()
     {
-        (_values, _changed) = ([], false);
+        _values = [];
+        _changed = false;
         try
         {
             if (DataFolder.Read(FileName) is { } stored)
@@ -63,5 +64,9 @@ public static class Preferences
     private static T Get<T>(string key, T fallback) =>
         _values[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
 
-    private static void Set(string key, JsonNode value) => (_values[key], _changed) = (value, true);
+    private static void Set(string key, JsonNode value)
+    {
+        _values[key] = value;
+        _changed = true;
+    }
 }

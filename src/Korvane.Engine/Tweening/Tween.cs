@@ -18,7 +18,8 @@ public abstract class Tween
 
     private protected Tween(float duration, Ease ease)
     {
-        (Duration, Ease) = (MathF.Max(0, duration), ease);
+        Duration = MathF.Max(0, duration);
+        Ease = ease;
         Running.Add(this);
     }
 

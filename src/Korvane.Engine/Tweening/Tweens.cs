@@ -9,7 +9,8 @@ public static class Tweens
     {
         public T Eased(Ease ease)
         {
-            (tween.Ease, tween.Curve) = (ease, null);
+            tween.Ease = ease;
+            tween.Curve = null;
             return tween;
         }
 

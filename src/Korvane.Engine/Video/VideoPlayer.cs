@@ -61,7 +61,9 @@ public sealed class VideoPlayer(RenderTarget target) : Behaviour
     public void Stop()
     {
         _prepared?.Stage.Destroy();
-        (_prepared, IsPlaying, Time) = (null, false, 0);
+        _prepared = null;
+        IsPlaying = false;
+        Time = 0;
     }
 
     protected override void OnEnabled() => _prepared?.Stage.Active = true;
@@ -86,7 +88,8 @@ public sealed class VideoPlayer(RenderTarget target) : Behaviour
         var layer = Layers.Named("Video");
         var stage = new SceneObject().At(StagePosition).Holding(clip.Build(action)).OnLayer(layer);
         var camera = stage.FindInChildren<Camera>() ?? throw new InvalidOperationException("A film needs a camera.");
-        (camera.Target, camera.CullingMask) = (target, 1 << layer);
+        camera.Target = target;
+        camera.CullingMask = 1 << layer;
         return stage;
     }
 

@@ -25,7 +25,8 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
 
     public DesktopReminders(TimeProvider time, INotifier? notifier)
     {
-        (_time, _notifier) = (time, notifier);
+        _time = time;
+        _notifier = notifier;
         notifier?.Clicked += OnClicked;
     }
 

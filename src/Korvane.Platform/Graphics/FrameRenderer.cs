@@ -35,7 +35,9 @@ internal sealed class FrameRenderer
 
     public FrameRenderer(GraphicsDevice device)
     {
-        (_device, _gl, _world) = (device, device.Gl, new(device));
+        _device = device;
+        _gl = device.Gl;
+        _world = new(device);
         _interface = GlGeometry.ForInterface(_gl);
         _surfaces = new(_ => new(device, isMultisampled: true));
         _screenShadows = new(device, ScreenShadowSize);
@@ -185,7 +187,8 @@ internal sealed class FrameRenderer
     // Masks are flat shapes: they need neither depth nor smooth edges.
     private void Replay(RenderTarget target)
     {
-        var (texture, pass) = (_device.Uploaded(target), target.Pending);
+        var texture = _device.Uploaded(target);
+        var pass = target.Pending;
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, texture.Framebuffer);
         _gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
         if (pass.ClearColor is { } color)

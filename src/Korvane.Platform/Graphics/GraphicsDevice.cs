@@ -23,7 +23,8 @@ internal sealed unsafe class GraphicsDevice
         IsSoftware = !fullQuality && SoftwareRenderers.Any(gl.GetStringS(StringName.Renderer).Contains);
         _meshes = new(mesh => new(gl, mesh));
         _textures = new(_ => new(gl));
-        (_viewBuffer, _noVertices) = (gl.GenBuffer(), gl.GenVertexArray());
+        _viewBuffer = gl.GenBuffer();
+        _noVertices = gl.GenVertexArray();
 
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _viewBuffer);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -138,7 +139,8 @@ internal sealed unsafe class GraphicsDevice
             Gl.DepthMask(shader.Blending == Blending.Opaque);
         }
 
-        (_shader, _program) = (shader, program);
+        _shader = shader;
+        _program = program;
         return program;
     }
 

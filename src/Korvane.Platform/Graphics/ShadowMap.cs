@@ -33,7 +33,9 @@ internal sealed unsafe class ShadowMap
 
     public ShadowMap(GraphicsDevice device, int size)
     {
-        (_device, _gl, _size) = (device, device.Gl, size);
+        _device = device;
+        _gl = device.Gl;
+        _size = size;
         _map = NewImage();
     }
 

@@ -25,7 +25,8 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
     {
         lock (_gate)
         {
-            var (reading, timestamp) = (machine.GetUtcNow(), machine.GetTimestamp());
+            var reading = machine.GetUtcNow();
+            var timestamp = machine.GetTimestamp();
             var expected = _latest + machine.GetElapsedTime(Math.Min(_timestamp, timestamp), timestamp);
             _timestamp = timestamp;
             if (expected - reading > _lead + Jitter)

@@ -138,7 +138,9 @@ internal sealed class League(Player player)
     /// <summary>Settles the season that the player took part in. Those that passed since then are skipped.</summary>
     private void RollOver()
     {
-        var (ended, league, rewards) = (Season, Current, Data.Seasons);
+        var ended = Season;
+        var league = Current;
+        var rewards = Data.Seasons;
         var table = Table();
         var place = 1 + table.FindIndex(row => row.Profile.Id == player.Account.Id);
         var (nextId, reward) = league switch

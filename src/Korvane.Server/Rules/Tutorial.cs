@@ -90,7 +90,8 @@ internal sealed class Tutorial(Player player)
 
     private void Supply(Act act)
     {
-        var (battle, meta) = (Data.Acts[act].Battle, Data.Acts[act].Meta);
+        var battle = Data.Acts[act].Battle;
+        var meta = Data.Acts[act].Meta;
         var wallet = player.Wallet;
         switch (act)
         {

@@ -135,7 +135,8 @@ public sealed class MetaScene : IScene
 
     private static void PreloadBaseAndWindows()
     {
-        var (player, catalogues) = (PlayerStateService.Instance, StaticDataService.Instance);
+        var player = PlayerStateService.Instance;
+        var catalogues = StaticDataService.Instance;
         player.UserHelicoptersService.PreloadVisualSettings();
         player.UserTowersService.PreloadVisualSettings();
         player.UserBuildingsService.PreloadVisualSettings();
@@ -156,7 +157,8 @@ public sealed class MetaScene : IScene
 
     private static void UnloadVisualSettings()
     {
-        var (player, catalogues) = (PlayerStateService.Instance, StaticDataService.Instance);
+        var player = PlayerStateService.Instance;
+        var catalogues = StaticDataService.Instance;
         player.UserHelicoptersService.UnloadVisualSettings();
         player.UserTowersService.UnloadVisualSettings();
         player.UserBuildingsService.UnloadVisualSettings();

@@ -18,7 +18,9 @@ public static partial class ResourceManager
 
         public GameObjectPool(Template? template, string key, int count = 1)
         {
-            (_template, _key, _onDestroy) = (template, key, OnDestroy);
+            _template = template;
+            _key = key;
+            _onDestroy = OnDestroy;
             CreateRootIfNeed();
             FillIfNeed(count);
         }

@@ -5,7 +5,8 @@ internal sealed class Flare(float size, Color color, EffectShape shape = EffectS
 {
     protected override void Draw(EffectBatch batch)
     {
-        var (twinkle, turn) = (1 + 0.15f * MathF.Sin(Frame.Time * 67), Frame.Time * 700);
+        var twinkle = 1 + 0.15f * MathF.Sin(Frame.Time * 67);
+        var turn = Frame.Time * 700;
         batch.Billboard(Owner.Position, size * twinkle, turn, color, new(shape));
         batch.Billboard(Owner.Position, size * 0.55f, turn, Color.White, new(shape, Additive: true));
     }

@@ -149,7 +149,8 @@ public static class BaseHud
         public HudButton(UiObject root)
         {
             Badge = Kit.Badge(out var count).Inactive();
-            (Root, Count) = (root.Holding(Badge).TutorialTarget(), count);
+            Root = root.Holding(Badge).TutorialTarget();
+            Count = count;
         }
 
         public UiObject Root { get; }

@@ -95,7 +95,8 @@ public static class TowerInfoTemplate
 
     private static UiObject Build(out TowerBuildLayout layout)
     {
-        var (time, builders) = (Fact.WorkTime(), Fact.BusyBuilders());
+        var time = Fact.WorkTime();
+        var builders = Fact.BusyBuilders();
         var owned = Fact.Of(Icons.Tower, "tower_owned");
         var limit = Fact.Of(Icons.Tower, "tower_limit_reached", Palette.Lacking);
         var levelRequired = Verdict(Icons.Lock,

@@ -41,7 +41,8 @@ public static class WorkTemplates
 
     private static UiObject Unlock(string kind, Func<UnlockParts, UnlockLayout> layout)
     {
-        var (time, builders) = (Fact.WorkTime(), Fact.BusyBuilders());
+        var time = Fact.WorkTime();
+        var builders = Fact.BusyBuilders();
         var dialog = Kit.Dialog($"unlock_{kind}_title", new(DialogWidth, 0), out var window,
             Kit.Row(32, Align.Left,
                 Picture(Sprite.Svg($"art/unlock_{kind}"), Palette.Select, 256),

@@ -8,7 +8,8 @@ public static partial class Kit
     public static UiObject Carousel(out CarouselLayout layout, float iconSize)
     {
         const float titleHeight = 48;
-        var (reach, rise) = (iconSize * 0.92f, iconSize * 0.04f);
+        var reach = iconSize * 0.92f;
+        var rise = iconSize * 0.04f;
         var zone = new UiObject("SwapZone").Stretched(new(0, 0, 0, titleHeight))
             .With(new Image { Color = Color.Clear }, out var swapZone);
         zone.Holding(

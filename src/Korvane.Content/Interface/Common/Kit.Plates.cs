@@ -87,7 +87,9 @@ public static partial class Kit
                 Group(Text(TextStyle.Number, out var value).Stretched()).Stretched(new(IconRoom, 0, 16, 0)).As(out _room),
                 Group(Icon(icon, 68, out var image).Pressable(out var button)).Pinned(Align.Left, 18))
                 .Sized(width, 56);
-            (Value, Image, IconButton) = (value, image, button);
+            Value = value;
+            Image = image;
+            IconButton = button;
         }
 
         public UiObject Root { get; }

@@ -26,7 +26,8 @@ public static class HangarTemplate
                 Icon(Sprite.Svg("art/helipad"), 0).Sized(900, 216).Pinned(Align.Bottom, 0, 40),
                 model)
             .Stretched(new(0, 0, 0, FloorLevel));
-        var (unlock, toShop) = (new HierarchyButton(), new HierarchyButton());
+        var unlock = new HierarchyButton();
+        var toShop = new HierarchyButton();
         var showroom = Group(
                 floor,
                 Row(20, Align.Left,

@@ -80,7 +80,9 @@ internal static class PerkItemTemplates
         UiObject plate, Image icon, Button button, out PerkSlotItemStateLayout layout,
         ButtonBuyLayout? price = null, SceneObject? affordable = null)
     {
-        (icon.KeepAspect, icon.DrawsWithoutSprite, icon.TakesPointer) = (true, false, false);
+        icon.KeepAspect = true;
+        icon.DrawsWithoutSprite = false;
+        icon.TakesPointer = false;
         return Layer(plate, new UiObject("Icon").Sized(72, 72).Pinned(Align.Center, 0, 2).With(icon), Pips(12, out var pips))
             .With(button)
             .With(new PressFeedback())

@@ -17,7 +17,8 @@ public sealed class Confetti : Graphic
     {
         // A source of its own, so that decoration does not change how a seeded game goes.
         var random = new Random(count);
-        (TakesPointer, _lifetime) = (false, lifetime);
+        TakesPointer = false;
+        _lifetime = lifetime;
         _slips = [.. Enumerable.Range(0, count).Select(index =>
         {
             var (sin, cos) = MathF.SinCos(Between(0, MathF.Tau));

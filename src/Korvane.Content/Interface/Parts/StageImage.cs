@@ -12,7 +12,11 @@ public sealed class StageImage : TargetImage
 
     static StageImage() => Runtime.OnReset(Running.Clear);
 
-    public StageImage() => (KeepAspect, TakesPointer) = (true, false);
+    public StageImage()
+    {
+        KeepAspect = true;
+        TakesPointer = false;
+    }
 
     private static bool IsFilming
     {

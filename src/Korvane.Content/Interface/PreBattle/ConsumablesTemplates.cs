@@ -94,7 +94,8 @@ internal static class ConsumablesTemplates
     /// <summary>A consumable on the back of its group, with how many the player has.</summary>
     private static UiObject Picture(float size, out PictureParts parts)
     {
-        var (inset, markSize) = (size / 22, 28 + size / 10);
+        var inset = size / 22;
+        var markSize = 28 + size / 10;
         var root = Icon(null, size, out var back).Holding(
             Icon(null, size * 0.72f, out var icon).Pinned(Align.Center, 0, inset / 2),
             Shape(Skins.Rounded(8 + size / 17), Palette.Ink.WithAlpha(0.66f)).Stretched().As(out var noneLeft),

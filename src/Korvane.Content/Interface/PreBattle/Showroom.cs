@@ -21,7 +21,12 @@ internal sealed class Showroom
             .Stretched(new(0, 0, 0, 224));
         Root = Group(Floor, HelicopterList(out var cards).Sized(Width, 232).Pinned(Align.Bottom, 0, -16))
             .Named("Showroom").Sized(Width, Stage.Y).Pinned(Align.Left, -16);
-        (Plate, Info, Tasks, TaskCount, TaskBadge, Cards) = (plate, info, tasks, taskCount, taskBadge, cards);
+        Plate = plate;
+        Info = info;
+        Tasks = tasks;
+        TaskCount = taskCount;
+        TaskBadge = taskBadge;
+        Cards = cards;
     }
 
     public UiObject Root { get; }

@@ -20,7 +20,8 @@ internal static class RewardReveal
                 Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(820, 820),
                 Rays(Palette.Coins.WithAlpha(0.34f), 1100))
             .Pinned(Align.Center, 0, PictureLine).With(new UiGroup { Alpha = 0 }, out var haloGroup);
-        var (items, helicopters) = (Row(Gap, Align.Center), Row(24, Align.Center));
+        var items = Row(Gap, Align.Center);
+        var helicopters = Row(24, Align.Center);
         var summary = Column(32, Align.Center, heading, items, helicopters)
             .Pinned(Align.Center, 0, line).Sized(Stage.X, 0).Fitted()
             .With(new ScaleToFit(items, scale))
@@ -74,7 +75,9 @@ internal static class RewardReveal
             .Pinned(Align.Center, 0, PictureLine).Sized(1000, 440);
         var count = Amount(null, out var countIcon, out var countText, 72).Pinned(Align.Center, 0, -216).Sized(600, 80)
             .With(new UiGroup(), out var countGroup);
-        (countText.FontSize, countText.FontWeight, countText.Color) = (64, FontWeight.Black, Palette.Coins);
+        countText.FontSize = 64;
+        countText.FontWeight = FontWeight.Black;
+        countText.Color = Palette.Coins;
         var progress = Gauge(Palette.Go, out var slider, 44).Sized(520, 44).Pinned(Align.Center, 0, -288)
             .Holding(Text(TextStyle.Strong.Outlined, out var progressText).Stretched())
             .With(new UiGroup(), out var progressGroup);

@@ -26,7 +26,9 @@ internal sealed class FilmStudio
 
     private FilmStudio(Airframe helicopter, Clip action, UiObject overlay, RenderTarget picture)
     {
-        (_action, _overlay, _camera) = (action, overlay, new() { FieldOfView = 30, Target = picture });
+        _action = action;
+        _overlay = overlay;
+        _camera = new() { FieldOfView = 30, Target = picture };
         _set = PracticeRange.Build().Holding(
             helicopter.Build().At(Hover).Turned(6, 20, 0),
             new SceneObject("Camera").At(-1, 15, -43).Turned(18.5f, 2, 0).With(_camera));

@@ -47,7 +47,8 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
     /// <summary>The first place at the water's edge on the way from a point on land along a bearing.</summary>
     public Vector3 Shore(float x, float z, float bearing)
     {
-        var (place, step) = (new Vector2(x, z), Heading(bearing) * 0.5f);
+        var place = new Vector2(x, z);
+        var step = Heading(bearing) * 0.5f;
         while (heightAt(place) > land.SeaLevel + 0.2f)
             place += step;
         return Water(place.X, place.Y);
@@ -80,7 +81,8 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
     {
         foreach (var spot in Spots(spacing).Where(chosen))
         {
-            var (place, width) = (spot.Ground.XZ, Between(radius.Min, radius.Max));
+            var place = spot.Ground.XZ;
+            var width = Between(radius.Min, radius.Max);
             var brink = heightAt(place + Uphill(place).Normalized * 2.5f);
             var top = Maths.Lerp(spot.Height, brink, Between(0.45f, 1.2f)) - 0.08f;
             if (spot.Beyond > width / 2 && top < plan.Headroom(place, width) && !Overlaps(_taken, place, 0.2f * width))
@@ -163,7 +165,8 @@ internal sealed class Dresser(SitePlan plan, Tracks tracks, HeightField land, Fu
 
     private bool Fit(Mesh prop, Vector3 at, float yaw, float scale, float elbowRoom = 1)
     {
-        var (radius, top) = (RadiusOf(prop) * scale, at.Y + prop.Bounds.Max.Y * scale);
+        var radius = RadiusOf(prop) * scale;
+        var top = at.Y + prop.Bounds.Max.Y * scale;
         var room = radius * elbowRoom;
         if (Overlaps(_reserved, at.XZ, radius) || Overlaps(_taken, at.XZ, room) || top > plan.Headroom(at.XZ, radius))
             return false;

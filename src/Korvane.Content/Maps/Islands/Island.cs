@@ -26,7 +26,11 @@ internal abstract class Island
     private readonly Lazy<IslandMeshes> _meshes;
     private readonly Lazy<SitePlan> _plan;
 
-    protected Island(string levelFile) => (_plan, _meshes) = (new(() => SitePlan.Read(levelFile)), new(Model));
+    protected Island(string levelFile)
+    {
+        _plan = new(() => SitePlan.Read(levelFile));
+        _meshes = new(Model);
+    }
 
     public SitePlan Plan => _plan.Value;
 

@@ -34,7 +34,8 @@ internal static class BuildingParts
     public static SceneObject Fluttering(IReadOnlyList<LiveryMesh> lengths, float length, float degrees)
     {
         var wave = new Clip { Loops = true };
-        var (hoist, holder) = (new SceneObject("Cloth"), (SceneObject?)null);
+        var hoist = new SceneObject("Cloth");
+        SceneObject? holder = null;
         foreach (var (i, mesh) in lengths.Index())
         {
             var piece = mesh.ToObject("Length").At(holder is null ? 0 : length, 0, 0);

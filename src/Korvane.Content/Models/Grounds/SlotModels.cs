@@ -72,7 +72,8 @@ internal sealed class SlotModels(float size, float chamfer, bool hasHazardStripe
 
     private MeshBuilder Scaffold()
     {
-        var (reach, height) = (size / 2 - 0.5f - 0.2f * chamfer, 2.4f + 0.2f * size);
+        var reach = size / 2 - 0.5f - 0.2f * chamfer;
+        var height = 2.4f + 0.2f * size;
         var side = Group(
             Rod(new(reach, Top, reach), new(reach, height + 0.5f, reach), 0.1f, Orange, 4),
             Rod(new(-reach, height / 2, reach), new(reach, height / 2, reach), 0.07f, Orange, 3),

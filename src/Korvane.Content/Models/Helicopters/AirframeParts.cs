@@ -52,9 +52,11 @@ internal static class AirframeParts
         /// <summary>Makes a framed pane of each chosen face. Glass lightens upwards, and a glint runs across it.</summary>
         public MeshBuilder Glazed(Func<Face, bool> chosen, Paint? tint = null, float frame = 0.035f)
         {
-            var (glass, slant) = (tint ?? Glass, new Vector3(0, -0.6f, 0.8f));
+            var glass = tint ?? Glass;
+            var slant = new Vector3(0, -0.6f, 0.8f);
             var canopy = hull.Without(face => !chosen(face)).Painted(Gunmetal).Inset(_ => true, frame, 0, glass);
-            var (bounds, glint) = (canopy.Bounds, Vector3.Dot(canopy.Bounds.Center, slant));
+            var bounds = canopy.Bounds;
+            var glint = Vector3.Dot(canopy.Bounds.Center, slant);
             var panes = canopy.Without(face => face.Paint != glass)
                 .Banded(slant, glint - 0.34f, glint - 0.14f, glass.Lighter(0.4f))
                 .Banded(slant, glint - 0.08f, glint - 0.02f, glass.Lighter(0.4f))

@@ -28,7 +28,8 @@ internal static class Ruins
     /// <summary>Divides long walls, which gives their torn edge some corners to be ragged with.</summary>
     private static MeshBuilder Diced(MeshBuilder shape)
     {
-        var (width, diagonal) = (shape.Bounds.Size.X, Vector3.Right + Vector3.Forward);
+        var width = shape.Bounds.Size.X;
+        var diagonal = Vector3.Right + Vector3.Forward;
         return width < WidestUndivided
             ? shape
             : Enumerable.Range(-4, 9).Aggregate(shape, (diced, i) => diced.Sliced(diagonal, i * width / 9));

@@ -54,7 +54,8 @@ internal sealed class Structure(MeshBuilder shape, MeshBuilder? ruin = null)
 
     private static Bounds BodyOf(MeshBuilder shape)
     {
-        var (footprint, height) = (shape.Cut(Vector3.Up, 1).Bounds.Size, shape.Bounds.Max.Y);
+        var footprint = shape.Cut(Vector3.Up, 1).Bounds.Size;
+        var height = shape.Bounds.Max.Y;
         var slight = Area(shape) * SlightShare;
         while (Area(shape.Cut(-Vector3.Up, -height)) < slight)
             height -= 0.25f;
@@ -63,7 +64,8 @@ internal sealed class Structure(MeshBuilder shape, MeshBuilder? ruin = null)
 
     private static float Area(MeshBuilder shape)
     {
-        var (mesh, area) = (shape.Build(), 0f);
+        var mesh = shape.Build();
+        var area = 0f;
         for (var i = 0; i < mesh.Indices.Length; i += 3)
             area += Vector3.Cross(Corner(i + 1) - Corner(i), Corner(i + 2) - Corner(i)).Length() / 2;
         return area;

@@ -74,7 +74,9 @@ public readonly struct Face
             if (sides[i] > 0 == sides[next] > 0)
                 continue;
 
-            var (from, to, t) = (Corners[i], Corners[next], sides[i] / (sides[i] - sides[next]));
+            var from = Corners[i];
+            var to = Corners[next];
+            var t = sides[i] / (sides[i] - sides[next]);
             var crossing = new Corner(Vector3.Lerp(from.Position, to.Position, t), Paint.Lerp(from.Paint, to.Paint, t));
             behind.Add(crossing);
             beyond.Add(crossing);

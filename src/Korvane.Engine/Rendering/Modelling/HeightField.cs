@@ -13,7 +13,9 @@ public sealed class HeightField
     /// <param name="irregularity">How far, as a share of a cell and up to a quarter, the points stray from a square grid.</param>
     public HeightField(Rect area, float cellSize, Func<Vector2, float> heightAt, float irregularity = 0.25f)
     {
-        (_columns, _rows, _cell) = (Maths.CeilToInt(area.Width / cellSize), Maths.CeilToInt(area.Height / cellSize), cellSize);
+        _columns = Maths.CeilToInt(area.Width / cellSize);
+        _rows = Maths.CeilToInt(area.Height / cellSize);
+        _cell = cellSize;
         Area = area with { Width = _columns * cellSize, Height = _rows * cellSize };
         Points = new Vector3[(_columns + 1) * (_rows + 1)];
         for (var i = 0; i < Points.Length; i++)
@@ -71,7 +73,9 @@ public sealed class HeightField
 
     private float? HeightWithin(Facet facet, Vector2 place)
     {
-        var (a, b, c) = (Points[facet.A], Points[facet.B], Points[facet.C]);
+        var a = Points[facet.A];
+        var b = Points[facet.B];
+        var c = Points[facet.C];
         var (toA, toB, toC) = (a.XZ - place, b.XZ - place, c.XZ - place);
         var areas = new Vector3(Vector2.Cross(toB, toC), Vector2.Cross(toC, toA), Vector2.Cross(toA, toB));
         var shares = areas / Vector3.Sum(areas);

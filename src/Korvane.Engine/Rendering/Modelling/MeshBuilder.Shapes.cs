@@ -93,7 +93,10 @@ public sealed partial class MeshBuilder
 
         static Face[] Quarter(Face face)
         {
-            var (a, b, c, paint) = (face.Corners[0].Position, face.Corners[1].Position, face.Corners[2].Position, face.Paint);
+            var a = face.Corners[0].Position;
+            var b = face.Corners[1].Position;
+            var c = face.Corners[2].Position;
+            var paint = face.Paint;
             var (ab, bc, ca) = ((a + b).Normalized, (b + c).Normalized, (c + a).Normalized);
             return [new(paint, a, ab, ca), new(paint, b, bc, ab), new(paint, c, ca, bc), new(paint, ab, bc, ca)];
         }
@@ -107,12 +110,15 @@ public sealed partial class MeshBuilder
     public static MeshBuilder Tube(IReadOnlyList<Vector3> path, float radius, Paint paint, int sides = 6, float? endRadius = null)
     {
         List<(Vector3[], Paint)> rings = [];
-        var (section, up, last) = (Outline.Round(sides, 1).Points, Vector3.Up, path.Count - 1);
+        var section = Outline.Round(sides, 1).Points;
+        var up = Vector3.Up;
+        var last = path.Count - 1;
         for (var i = 0; i <= last; i++)
         {
             // Each ring takes its up from the one before, so the tube does not twist.
             var along = (path[Math.Min(i + 1, last)] - path[i]).Normalized + (path[i] - path[Math.Max(i - 1, 0)]).Normalized;
-            var (turn, center) = (Quaternion.LookAlong(along, up), path[i]);
+            var turn = Quaternion.LookAlong(along, up);
+            var center = path[i];
             var size = Maths.Lerp(radius, endRadius ?? radius, (float)i / last);
             rings.Add((Array.ConvertAll(section, point => center + turn.Rotate((point * size).WithZ())), paint));
             up = turn.Rotate(Vector3.Up);

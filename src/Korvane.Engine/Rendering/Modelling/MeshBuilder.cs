@@ -35,7 +35,8 @@ public sealed partial class MeshBuilder
         List<int> indices = new(_faces.Length * 6);
         foreach (var face in _faces)
         {
-            var (first, normal) = (vertices.Count, face.Normal);
+            var first = vertices.Count;
+            var normal = face.Normal;
             if (normal == Vector3.Zero)
                 continue;
 

@@ -58,7 +58,8 @@ public sealed record Sea
     /// <summary>Negative on land.</summary>
     private static float DistanceTo(List<Vector2> shore, Vector3 point)
     {
-        var (place, nearest) = (point.XZ, FoamReach * FoamReach);
+        var place = point.XZ;
+        var nearest = FoamReach * FoamReach;
         foreach (var other in shore)
             nearest = float.MinNative(nearest, Vector2.DistanceSquared(place, other));
         return MathF.CopySign(MathF.Sqrt(nearest), -point.Y);

@@ -64,7 +64,8 @@ public class Dropdown : Control
     public void Close()
     {
         _popup?.Destroy();
-        (_popup, Rows) = (null, []);
+        _popup = null;
+        Rows = [];
     }
 
     protected override void OnCreated() => SetWithoutNotify(_value);
@@ -124,7 +125,8 @@ public class Dropdown : Control
             MinFontSize = Caption.FontSize / 2,
             FontWeight = Caption.FontWeight,
         };
-        var (row, highlight) = (new Button(), new Image());
+        var row = new Button();
+        var highlight = new Image();
         row.StateChanged += state => highlight.Color = HighlightColor.WithAlpha(
             state is ControlState.Hovered or ControlState.Pressed ? 0.8f : index == Value ? 0.35f : 0);
         row.Clicked += () =>

@@ -77,7 +77,8 @@ public sealed class ScrollView : PointerTarget
     {
         UiLayouts.RebuildNow(Viewport);
         StopMovement();
-        var (box, view) = (item.ScreenRect, Viewport.ScreenRect);
+        var box = item.ScreenRect;
+        var view = Viewport.ScreenRect;
         var beyond = Vector2.Min(Vector2.Max(box.Max - view.Max, default), box.Min - view.Min);
         var shift = beyond / Viewport.WorldScale.XY * new Vector2(Horizontal ? 1 : 0, Vertical ? -1 : 0);
         if (float.IsFinite(shift.X + shift.Y))
@@ -92,7 +93,8 @@ public sealed class ScrollView : PointerTarget
 
     protected override void OnDisabled()
     {
-        (_draggingTouch, _thrown) = (null, false);
+        _draggingTouch = null;
+        _thrown = false;
         StopMovement();
     }
 
@@ -119,7 +121,8 @@ public sealed class ScrollView : PointerTarget
     protected internal override void OnDragBegin(PointerEvent pointer)
     {
         StopMovement();
-        (_draggingTouch, _offsetAtGrab) = (pointer.TouchId, Offset);
+        _draggingTouch = pointer.TouchId;
+        _offsetAtGrab = Offset;
     }
 
     protected internal override void OnDrag(PointerEvent pointer)
@@ -132,12 +135,17 @@ public sealed class ScrollView : PointerTarget
         Offset = Vector2.Lerp(Limit(wanted), wanted, OverscrollGive);
     }
 
-    protected internal override void OnDragEnd(PointerEvent pointer) => (_draggingTouch, _thrown) = (null, true);
+    protected internal override void OnDragEnd(PointerEvent pointer)
+    {
+        _draggingTouch = null;
+        _thrown = true;
+    }
 
     protected internal override void OnWheel(float notches)
     {
         var step = (Vertical ? Vector2.UnitY : Vector2.UnitX) * -notches * WheelStep;
-        (_velocity, _wheelLeft) = (default, Limit(Offset + _wheelLeft + step) - Limit(Offset));
+        _velocity = default;
+        _wheelLeft = Limit(Offset + _wheelLeft + step) - Limit(Offset);
     }
 
     private void Glide(float dt)

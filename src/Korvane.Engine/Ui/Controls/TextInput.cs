@@ -54,7 +54,9 @@ public class TextInput : Control
             return;
 
         _focused?.Blur();
-        (_focused, _blinkTime, Input.WantsText) = (this, 0, true);
+        _focused = this;
+        _blinkTime = 0;
+        Input.WantsText = true;
     }
 
     public void Blur()
@@ -62,13 +64,15 @@ public class TextInput : Control
         if (!IsFocused)
             return;
 
-        (_focused, Input.WantsText) = (null, false);
+        _focused = null;
+        Input.WantsText = false;
         _caret?.Enabled = false;
     }
 
     protected override void OnCreated()
     {
-        (Label.RichText, Label.Wrap) = (false, false);
+        Label.RichText = false;
+        Label.Wrap = false;
         _caret = new Image { TakesPointer = false, Enabled = false };
         new UiObject("Caret").With(_caret).SetParent(Label.Owner);
         Show();
@@ -154,7 +158,9 @@ public class TextInput : Control
     private void Edit(string text, int caretIndex)
     {
         var changed = text != _text;
-        (_text, _caretIndex, _blinkTime) = (text, caretIndex, 0);
+        _text = text;
+        _caretIndex = caretIndex;
+        _blinkTime = 0;
         if (IsAttached)
             Show();
         if (changed)

@@ -18,7 +18,8 @@ public static class UiPointer
     {
         Contacts.Clear();
         OverUi.Clear();
-        (Hovered, _hoverTestedAt) = (null, default);
+        Hovered = null;
+        _hoverTestedAt = default;
     });
 
     private enum Signal

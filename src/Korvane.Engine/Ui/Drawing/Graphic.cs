@@ -39,7 +39,11 @@ public class Graphic : LayoutBehaviour
         get
         {
             if (_materialDirty)
-                (_materialDirty, _drawMaterial) = (false, PrepareMaterial());
+            {
+                _drawMaterial = PrepareMaterial();
+                _materialDirty = false;
+            }
+
             return _drawMaterial;
         }
     }
@@ -56,7 +60,10 @@ public class Graphic : LayoutBehaviour
     public void SetNativeSize()
     {
         if (NativeSize is { } size)
-            (Element.AnchorMax, Element.SizeDelta) = (Element.AnchorMin, size);
+        {
+            Element.AnchorMax = Element.AnchorMin;
+            Element.SizeDelta = size;
+        }
     }
 
     internal virtual Extent Measure(int axis) => NativeSize is { } size ? new(size[axis], size[axis]) : default;
@@ -96,7 +103,8 @@ public class Graphic : LayoutBehaviour
     /// <summary>The element's rectangle, narrowed about its centre to a picture's proportions.</summary>
     private protected Rect FitInside(Vector2 picture)
     {
-        var (rect, ratios) = (Element.Rect, Element.Size / picture);
+        var rect = Element.Rect;
+        var ratios = Element.Size / picture;
         var half = picture * MathF.Min(ratios.X, ratios.Y) / 2;
         return Rect.Between(rect.Center - half, rect.Center + half);
     }

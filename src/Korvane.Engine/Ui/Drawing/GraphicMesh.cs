@@ -52,7 +52,9 @@ public sealed class GraphicMesh
     internal void Begin(Matrix3x2 toScreen, Vector2 rasterScale, bool isScaling, bool isResizing)
     {
         Vertices.Clear();
-        (_toScreen, RasterScale, IsResizing) = (toScreen, rasterScale, isResizing);
+        _toScreen = toScreen;
+        RasterScale = rasterScale;
+        IsResizing = isResizing;
         IsOnGrid = !isScaling && toScreen is { M11: > 0, M22: > 0 } && MathF.Abs(toScreen.M12) + MathF.Abs(toScreen.M21) < 1e-5f;
     }
 

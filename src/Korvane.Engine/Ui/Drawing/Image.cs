@@ -72,7 +72,8 @@ public class Image : Graphic
         if (!place.Contains(localPoint))
             return false;
 
-        var (point, border) = (localPoint - place.Min, Sprite.Border);
+        var point = localPoint - place.Min;
+        var border = Sprite.Border;
         var x = Unslice(point.X, place.Width, Sprite.Size.X, border.Left, border.Right);
         var y = Unslice(point.Y, place.Height, Sprite.Size.Y, border.Bottom, border.Top);
         return Sprite.AlphaAt(new Vector2(x, y) / Sprite.Size) >= AlphaHitThreshold;
@@ -146,7 +147,8 @@ public class Image : Graphic
 
     private void AddSlices(GraphicMesh mesh, Sprite sprite)
     {
-        var (place, border) = (mesh.Snap(Place), sprite.Border);
+        var place = mesh.Snap(Place);
+        var border = sprite.Border;
         var pixels = Vector2.Max(Vector2.Round(sprite.Size * mesh.RasterScale), Vector2.One);
         var patch = PatchOf(mesh, sprite, pixels);
         var start = Vector2.Round(border.BottomLeft * mesh.RasterScale);

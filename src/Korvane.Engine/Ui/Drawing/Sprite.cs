@@ -26,10 +26,19 @@ public sealed class Sprite
     private readonly Texture? _source;
     private Lazy<SKPicture>? _drawing;
 
-    public Sprite(Vector2 size, SpritePainter painter) => (Size, Painter) = (size, painter);
+    public Sprite(Vector2 size, SpritePainter painter)
+    {
+        Size = size;
+        Painter = painter;
+    }
 
     /// <summary>Shows a whole texture or render target, at a nominal size that is its own unless one is given.</summary>
-    public Sprite(Texture texture, Vector2? size = null) => (_source, Size, Name) = (texture, size ?? texture.Size, texture.Name);
+    public Sprite(Texture texture, Vector2? size = null)
+    {
+        _source = texture;
+        Size = size ?? texture.Size;
+        Name = texture.Name;
+    }
 
     public string Name { get; init; } = "";
 

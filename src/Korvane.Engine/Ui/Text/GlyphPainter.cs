@@ -18,7 +18,8 @@ internal sealed class GlyphPainter : IDisposable
 
     public GlyphPainter(GlyphKey key)
     {
-        (_key, _text) = (key, key.Character.ToString());
+        _key = key;
+        _text = key.Character.ToString();
         _font = new(Typeface.Of(key.Weight).Outlines, key.Size)
         {
             Subpixel = true,

@@ -137,7 +137,8 @@ public sealed class Label : Graphic
 
     private protected override void InvalidateLayout()
     {
-        (_lettersStale, _fittedFor) = (true, Vector2.NaN);
+        _lettersStale = true;
+        _fittedFor = Vector2.NaN;
         base.InvalidateLayout();
     }
 
@@ -147,7 +148,8 @@ public sealed class Label : Graphic
     {
         if (_lettersStale)
             _block.Set(Text, FontWeight, RichText, UpperCase, LetterSpacing);
-        (_lettersStale, _fittedFor) = (false, Vector2.NaN);
+        _lettersStale = false;
+        _fittedFor = Vector2.NaN;
         _block.Break(width / fontSize);
     }
 
@@ -173,7 +175,8 @@ public sealed class Label : Graphic
     {
         var box = TextRect;
         var scale = MathF.Max(mesh.RasterScale.X, mesh.RasterScale.Y);
-        var (size, thickening) = (ToQuarters(_shownSize * scale), ToQuarters(spread * scale * _shownSize / FontSize));
+        var size = ToQuarters(_shownSize * scale);
+        var thickening = ToQuarters(spread * scale * _shownSize / FontSize);
         var baseline = box.Max.Y - (LineHeight + Typeface.CapHeight) / 2 * _shownSize;
 
         foreach (var line in _block.Lines)

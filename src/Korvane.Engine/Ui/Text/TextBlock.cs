@@ -41,9 +41,12 @@ internal sealed class TextBlock
     public void Break(float limit)
     {
         _lines.Clear();
-        (Width, SplitsWord) = (0, false);
+        Width = 0;
+        SplitsWord = false;
         var letters = Letters;
-        var (start, wordStart, width) = (0, 0, 0f);
+        var start = 0;
+        var wordStart = 0;
+        var width = 0f;
         for (var i = 0; i < letters.Length; i++)
         {
             var character = letters[i].Character;

@@ -31,7 +31,8 @@ internal sealed class Typeface
         Outlines = SKTypeface.FromFile(file) ?? throw new FileNotFoundException("A font is missing.", file);
         using var blob = ReadBlob(file);
         using var face = new Face(blob, 0);
-        (_shaper, _unitsPerEm) = (new(face), face.UnitsPerEm);
+        _shaper = new(face);
+        _unitsPerEm = face.UnitsPerEm;
     }
 
     public SKTypeface Outlines { get; }

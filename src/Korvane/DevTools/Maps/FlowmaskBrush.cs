@@ -80,6 +80,9 @@ public sealed class FlowmaskBrush : Behaviour
     private void UpdateLocalPosition()
     {
         if (AnchorTo is { } anchor)
-            (_localPosition, _poseVersion) = (anchor.ToLocal(Owner.Position), Owner.PoseVersion);
+        {
+            _localPosition = anchor.ToLocal(Owner.Position);
+            _poseVersion = Owner.PoseVersion;
+        }
     }
 }

@@ -8,7 +8,11 @@ public sealed class FxCallbackController : Behaviour
     private float _currentDuration;
 
     /// <param name="duration">The least life in seconds; a longer emitter lives for its own duration.</param>
-    public void Init(float duration) => (_duration, _currentDuration) = (MathF.Max(duration, _particleSystem?.Duration ?? 0), 0);
+    public void Init(float duration)
+    {
+        _duration = MathF.Max(duration, _particleSystem?.Duration ?? 0);
+        _currentDuration = 0;
+    }
 
     public void Advance(float deltaTime)
     {

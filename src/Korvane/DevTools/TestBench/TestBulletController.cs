@@ -12,7 +12,10 @@ public sealed class TestBulletController : Behaviour
 
     public void Init(Vector3 startPosition, Vector3 finishPosition, float duration)
     {
-        (_startPosition, _finishPosition, _duration, _currentMoveTime) = (startPosition, finishPosition, duration, 0);
+        _startPosition = startPosition;
+        _finishPosition = finishPosition;
+        _duration = duration;
+        _currentMoveTime = 0;
         InvertDirection = (startPosition - finishPosition).Normalized;
         Owner.Position = startPosition;
         Owner.LookAt(finishPosition);

@@ -17,7 +17,9 @@ public sealed class FxAnimProjectileView : PooledFxView
         DeathNotifier? deathNotifier)
         : base(settings, isActive: false, settings.Delay + delay, settings.Duration, deathNotifier)
     {
-        (_settings, _from, _to) = (settings, from, new(to, toOffset, target));
+        _settings = settings;
+        _from = from;
+        _to = new(to, toOffset, target);
         _layout = Transform.Find<FxLayout>();
         _animatorLayout = _layout?.AnimatorLayout ?? Transform.Get<AnimatorLayout>();
     }

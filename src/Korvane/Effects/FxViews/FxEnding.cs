@@ -10,7 +10,8 @@ internal sealed class FxEnding
 
     public FxEnding(IFxState running, Action stop, float afterDelay, bool deathAlways, Action cleanup)
     {
-        (_stop, _deathAlways) = (stop, deathAlways);
+        _stop = stop;
+        _deathAlways = deathAlways;
         _afterState = running.Next(new FxActionState(stop)).Next(new FxWaitState(afterDelay));
         _completeState = _afterState.Next(new FxActionState(cleanup));
     }

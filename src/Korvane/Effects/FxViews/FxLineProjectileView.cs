@@ -17,8 +17,12 @@ public sealed class FxLineProjectileView : PooledFxView
         DeathNotifier? deathNotifier)
         : base(settings, isActive: true, settings.Delay + delay, settings.Duration, deathNotifier)
     {
-        (_settings, _from, _to) = (settings, from, new(to, toOffset, target));
-        (_seed, _seedX, _seedY) = (Rng.Value, GetSeed(settings.XSeedOffset), GetSeed(settings.YSeedOffset));
+        _settings = settings;
+        _from = from;
+        _to = new(to, toOffset, target);
+        _seed = Rng.Value;
+        _seedX = GetSeed(settings.XSeedOffset);
+        _seedY = GetSeed(settings.YSeedOffset);
         _layout = Transform.Find<FxLayout>();
         _particleLayout = _layout is null ? Transform.Find<ParticleLayout>() : _layout.ParticleLayout;
     }

@@ -63,7 +63,8 @@ public sealed class MetaTutorialView : MetaView
 
     protected override void TowerClick(int id, bool isBubbleClick)
     {
-        var (view, tower) = (TowerViews[id], TowerViews[id].UserTower);
+        var view = TowerViews[id];
+        var tower = view.UserTower;
         if (!Tutorial.IsAt(Acts.BuildTower.ConfirmTower) || tower.SlotId != TargetSlotId || !tower.IsTimingFree())
             return;
 

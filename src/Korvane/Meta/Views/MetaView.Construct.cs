@@ -33,7 +33,8 @@ public partial class MetaView
 
     private void SetConstruct(bool construct)
     {
-        (_isConstruct, _constructTime) = (construct, construct ? ConstructDelay : 0);
+        _isConstruct = construct;
+        _constructTime = construct ? ConstructDelay : 0;
         GetHudLayout().TimingContainer.Active = !construct;
         foreach (var building in BuildingViews.Values)
             building.Layout?.SetConstruct(construct);

@@ -56,8 +56,10 @@ public partial class MetaView
     // Each kind looks up the ones before it: a slot its timer, a building its slot, a generator its building.
     private void CreateObjects()
     {
-        var (blocks, slots) = (Player.UserBlocksService.UserBlocks.Values, Player.UserSlotsService.UserSlots.Values);
-        var (towers, buildings) = (Player.UserTowersService, Player.UserBuildingsService);
+        var blocks = Player.UserBlocksService.UserBlocks.Values;
+        var slots = Player.UserSlotsService.UserSlots.Values;
+        var towers = Player.UserTowersService;
+        var buildings = Player.UserBuildingsService;
         var bubbles = GetHudLayout().TimingContainer;
 
         foreach (var slot in slots)

@@ -23,7 +23,9 @@ public partial class MetaView : IMetaView, IView
 
     public virtual void Init()
     {
-        (_needUpdateApplicationFromStore, _needReload, _isInit) = (false, false, true);
+        _needUpdateApplicationFromStore = false;
+        _needReload = false;
+        _isInit = true;
         _metaLayout = SceneLoader.Find<MetaLayout>();
         ShowFog();
         CreateMetaHudView();
@@ -53,7 +55,9 @@ public partial class MetaView : IMetaView, IView
 
     public virtual void Cleanup()
     {
-        (_isInit, _needUpdateApplicationFromStore, _needReload) = (false, false, false);
+        _isInit = false;
+        _needUpdateApplicationFromStore = false;
+        _needReload = false;
         FogOfWarService.Instance.Cleanup();
         Log.Guard(CameraView.Cleanup);
         RemoveTouch();

@@ -155,7 +155,8 @@ public sealed class BattleHudTutorialView : BattleHudView
             && touch.State == TouchState.begin
             && !touches.IsOverUI(touch.Id)
             && Vector2.DistanceSquared(touch.Position, AimingPosition) < Scale * Settings.AimingStartRadiusSqr;
-        (_touchId, _startTouch) = (qualifies ? touch.Id : TouchService.NoTouch, touch.Position);
+        _touchId = qualifies ? touch.Id : TouchService.NoTouch;
+        _startTouch = touch.Position;
         return qualifies ? touch : null;
     }
 

@@ -35,5 +35,9 @@ public sealed class TaskOnce(int finishTs, Action? completedCallback, Action<flo
 
     public float GetTimeLeft() => _timeLeft;
 
-    public void Cleanup() => (_completedCallback, _tickCallback) = (null, null);
+    public void Cleanup()
+    {
+        _completedCallback = null;
+        _tickCallback = null;
+    }
 }

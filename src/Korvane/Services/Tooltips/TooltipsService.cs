@@ -97,7 +97,8 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
 
         tooltip.OnTooltipHided += OnTooltipHided;
         _tooltips.Add(tooltip);
-        (_currentTooltip, _currentTime) = (tooltip, Settings.TooltipShowDelay);
+        _currentTooltip = tooltip;
+        _currentTime = Settings.TooltipShowDelay;
         tooltip.Show(true);
     }
 

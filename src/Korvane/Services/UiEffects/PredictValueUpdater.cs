@@ -32,7 +32,8 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
             return;
         }
 
-        (_holdTime, _predicting) = (0, false);
+        _holdTime = 0;
+        _predicting = false;
         if (_realValue is { } real)
             UpdateValue(real);
         Complete();
@@ -56,7 +57,8 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
     public void Cleanup()
     {
         UiNotificationService.Current?.NotificationCenter.RemoveAllObserver(this);
-        (OnUpdateValue, OnComplete) = (null, null);
+        OnUpdateValue = null;
+        OnComplete = null;
     }
 
     private void OnPredictValue(Notification<UiEvents> notification)
@@ -64,7 +66,8 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
         if (notification.Data is not UiPredictData flight)
             return;
 
-        (_predicting, _realValue) = (true, null);
+        _predicting = true;
+        _realValue = null;
         _holdTime += flight.Time;
     }
 

@@ -47,7 +47,9 @@ public sealed class FlyingObjectView(SceneObject parent, Sprite? icon, Vector3 f
     {
         _sequence?.Kill();
         base.Cleanup();
-        (_sequence, OnComplete, Layout) = (null, null, null);
+        _sequence = null;
+        OnComplete = null;
+        Layout = null;
     }
 
     public override SceneObject? GetTransform() => Layout?.Owner;

@@ -18,7 +18,8 @@ public static class HelicopterCards
     public static void ScrollToCard(this ScrollView list, IHelicopterItem card)
     {
         UiLayouts.RebuildNow();
-        var (element, view) = (card.GetGameObject(), list.Viewport.Size.X);
+        var element = card.GetGameObject();
+        var view = list.Viewport.Size.X;
         list.ScrollTo(element.LocalPosition.X + element.Size.X / 2 - view);
     }
 

@@ -15,7 +15,8 @@ public sealed class HelicopterPreview(WindowView window, TargetImage image, UiOb
 
     public void Show(string? visualKey, bool canTurn = true)
     {
-        (_visualKey, _canTurn) = (visualKey, canTurn);
+        _visualKey = visualKey;
+        _canTurn = canTurn;
         Stage?.ShowHelicopterModel(window, visualKey, HangarAnimation);
         RotateView.HasRotate = canTurn;
     }

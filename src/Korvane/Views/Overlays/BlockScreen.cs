@@ -9,7 +9,11 @@ public sealed class BlockScreen
 
     static BlockScreen() => Runtime.OnReset(() => _instance = null);
 
-    public BlockScreen(SceneObject layout) => (_layout, _instance) = (layout, this);
+    public BlockScreen(SceneObject layout)
+    {
+        _layout = layout;
+        _instance = this;
+    }
 
     public static void Show() => _instance?._layout.Active = true;
 

@@ -59,7 +59,9 @@ public sealed class HaveTwoAccountsLayout : Behaviour
     private void Choose(string? userId)
     {
         var callback = _callBack;
-        (_callBack, _firstUserId, _secondUserId) = (null, null, null);
+        _callBack = null;
+        _firstUserId = null;
+        _secondUserId = null;
         Owner.Active = false;
         callback?.Invoke(userId);
     }

@@ -27,9 +27,17 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
     private float _swapTime;
     private float _hideTime;
 
-    static LoaderOpponentSearchView() => Runtime.OnReset(() => (_instance, OnStartLoading) = (null, null));
+    static LoaderOpponentSearchView() => Runtime.OnReset(() =>
+    {
+        _instance = null;
+        OnStartLoading = null;
+    });
 
-    public LoaderOpponentSearchView(LoaderOpponentSearchLayout layout) => (Layout, _instance) = (layout, this);
+    public LoaderOpponentSearchView(LoaderOpponentSearchLayout layout)
+    {
+        Layout = layout;
+        _instance = this;
+    }
 
     /// <summary>Runs just before the battle is begun.</summary>
     public static Action? OnStartLoading { get; set; }
@@ -122,7 +130,8 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
     {
         Layout.FindSound.Active = true;
         Enter(StateSearching.Searching);
-        (Opponent, _swapTime) = (null, 0);
+        Opponent = null;
+        _swapTime = 0;
         _avatars.Fill(AvatarService.Instance.Avatars.Values
             .Select(avatar => ResourceManager.Sprites.Find(avatar.VisualParameters?.Icon))
             .OfType<Sprite>());
@@ -130,7 +139,8 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
 
     private void AskForOpponent(Search search)
     {
-        var (network, tutorial) = (NetworkService.Instance, TutorialService.Instance);
+        var network = NetworkService.Instance;
+        var tutorial = TutorialService.Instance;
         var onAnswer = Answers.OnSuccess(response =>
             RefreshMatchCandidate(MatchmakerParameters.Parse(response.DataAsJson).MatchCandidateParameters, search.IsLeague));
 
@@ -142,7 +152,11 @@ public sealed class LoaderOpponentSearchView : IView<LoaderOpponentSearchLayout>
             network.Matchmaking(search.HelicopterId, search.Difficulty, onAnswer);
     }
 
-    private void Enter(StateSearching state) => (State, _phaseTime) = (state, 0);
+    private void Enter(StateSearching state)
+    {
+        State = state;
+        _phaseTime = 0;
+    }
 
     private void Advance()
     {

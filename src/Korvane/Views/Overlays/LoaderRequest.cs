@@ -9,7 +9,11 @@ public sealed class LoaderRequest
 
     static LoaderRequest() => Runtime.OnReset(() => _instance = null);
 
-    public LoaderRequest(SceneObject layout) => (_layout, _instance) = (layout, this);
+    public LoaderRequest(SceneObject layout)
+    {
+        _layout = layout;
+        _instance = this;
+    }
 
     public static void Show() => _instance?._layout.Active = true;
 

@@ -18,7 +18,11 @@ public sealed class LoaderScene
 
     static LoaderScene() => Runtime.OnReset(() => _instance = null);
 
-    public LoaderScene(LoaderSceneContentLayout layout) => (_layout, _instance) = (layout, this);
+    public LoaderScene(LoaderSceneContentLayout layout)
+    {
+        _layout = layout;
+        _instance = this;
+    }
 
     public static void Show()
     {

@@ -39,7 +39,9 @@ public sealed class LeagueItemsPlateView(LeagueItemsPlateLayout layout) : IView<
         _predictReputationUpdater.Update(dt);
 
         var league = UserLeagueService.Instance;
-        var (now, restoreAt, start) = (NetworkService.Instance.ServerTime, league.TicketRestoreAt, league.LeagueStartedAt);
+        var now = NetworkService.Instance.ServerTime;
+        var restoreAt = league.TicketRestoreAt;
+        var start = league.LeagueStartedAt;
         if (now <= restoreAt)
             RestoreTime.Show(SecondsToRestore);
         layout.LeagueTicketsTimer.Active = start <= now && now <= restoreAt && restoreAt < league.LeagueEndsAt;

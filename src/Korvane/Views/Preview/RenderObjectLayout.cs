@@ -108,6 +108,8 @@ public sealed class RenderObjectLayout : Behaviour
         _effects.Clear();
         _surfaceView?.Clear();
         _pool?.Push(Object);
-        (_pool, Object, _surfaceView) = (null, null, null);
+        _pool = null;
+        Object = null;
+        _surfaceView = null;
     }
 }

@@ -39,14 +39,18 @@ public sealed class RenderObjectRotateView(RenderObjectLayout? renderObject, UiO
         switch (touch.State)
         {
             case TouchState.begin when rotateArea.ScreenRect.Contains(touch.Position) && !touches.IsOverUI(_touchId):
-                (_initialTouchPosition, _storedHelicopterAngle, _rotating) = (touch.Position, model.LocalEulerAngles.Y, true);
+                _initialTouchPosition = touch.Position;
+                _storedHelicopterAngle = model.LocalEulerAngles.Y;
+                _rotating = true;
                 break;
             case TouchState.press when _rotating:
                 var turn = -RotateMoveSpeed * (touch.Position.X - _initialTouchPosition.X) % 360;
                 model.LocalEulerAngles = model.LocalEulerAngles with { Y = _storedHelicopterAngle + turn };
                 break;
             case TouchState.end:
-                (_initialTouchPosition, _rotating, _touchId) = (Vector2.Zero, false, TouchService.NoTouch);
+                _initialTouchPosition = Vector2.Zero;
+                _rotating = false;
+                _touchId = TouchService.NoTouch;
                 break;
         }
     }

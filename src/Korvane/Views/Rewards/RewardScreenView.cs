@@ -68,7 +68,9 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     public void Show(
         List<(string Id, int Count)> rewards, List<(UserHelicopter Helicopter, ResultHelicopterParameters Result)> helicopters)
     {
-        (_nextIndex, _rewards, _helicopters) = (0, rewards, helicopters);
+        _nextIndex = 0;
+        _rewards = rewards;
+        _helicopters = helicopters;
         var itemCount = rewards.Count;
         rewards.AddRange(helicopters.Select(flown => (flown.Helicopter.Id, ExperienceGain(flown.Helicopter, flown.Result))));
         ShowRewards(haveReward: itemCount > 0 || rewards.Exists(reward => reward.Count > 0));
@@ -294,7 +296,8 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private void CompleteAndClearSequence()
     {
         // Cleared first, since completing it may start the next one.
-        (var running, _sequence) = (_sequence, null);
+        var running = _sequence;
+        _sequence = null;
         running?.Complete();
     }
 }

@@ -19,7 +19,11 @@ public sealed partial class RewardView
 
     private void UpdateValues()
     {
-        (_prevCount, _currentCount, _maxCount, _prevProgress, _currentProgress) = (0, 0, 0, 0, 0);
+        _prevCount = 0;
+        _currentCount = 0;
+        _maxCount = 0;
+        _prevProgress = 0;
+        _currentProgress = 0;
         _hasProgress = _itemType is ItemType.Stars or ItemType.HelicopterBlueprint or ItemType.HelicopterXp;
         _hasProgressPercent = _itemType is ItemType.GeneratorTickets;
 
@@ -59,7 +63,9 @@ public sealed partial class RewardView
 
     private void SetCounts(int before, int now, int max)
     {
-        (_prevCount, _currentCount, _maxCount) = (Math.Max(0, before), now, max);
+        _prevCount = Math.Max(0, before);
+        _currentCount = now;
+        _maxCount = max;
         if (max > 0)
             (_prevProgress, _currentProgress) = (Maths.InverseLerp(0, max, _prevCount), Maths.InverseLerp(0, max, now));
     }

@@ -230,7 +230,8 @@ public sealed partial class RewardView(RewardLayout layout) : View
 
     private void CompleteAndClearSequence()
     {
-        (var running, _sequence) = (_sequence, null);
+        var running = _sequence;
+        _sequence = null;
         running?.Complete();
     }
 }

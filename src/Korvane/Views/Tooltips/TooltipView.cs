@@ -46,7 +46,8 @@ public abstract class TooltipView(TooltipType type, TooltipLayout layout) : IVie
         else if (!_hiding)
         {
             Layout.Animator.Play("Hide");
-            (_hiding, _currentHideTime) = (true, _timeToHide);
+            _hiding = true;
+            _currentHideTime = _timeToHide;
         }
     }
 

@@ -87,7 +87,9 @@ public class DialogueWindow : BoundWindow<DialogueLayout>
         ActivateCharacter(Layout.LeftCharacter, _isActiveSideLeft);
         ActivateCharacter(Layout.RightCharacter, !_isActiveSideLeft);
 
-        (_phrase, _shownCount, _timeLeft) = (speech.Phrase, 0, 0);
+        _phrase = speech.Phrase;
+        _shownCount = 0;
+        _timeLeft = 0;
         Layout.Phrase.Text = "";
         Layout.Sound.Active = IsTyping;
         Layout.NextButton.Active = !IsTyping;
@@ -95,7 +97,8 @@ public class DialogueWindow : BoundWindow<DialogueLayout>
 
     private void ShowAllPhrase()
     {
-        (_shownCount, _timeLeft) = (_phrase.Length, 0);
+        _shownCount = _phrase.Length;
+        _timeLeft = 0;
         Layout.Phrase.Text = _phrase;
         Layout.Sound.Active = false;
         Layout.NextButton.Active = true;

@@ -29,7 +29,8 @@ public sealed class TutorialCursorView(UiLayout layout) : IView
     /// <param name="world">Whether the target stands in the scene rather than on the canvas.</param>
     public void ShowTutorialCursor(SceneObject target, TutorialCursorType type, bool world)
     {
-        (_tutorialTarget, _tutorialTargetWorld) = (target, world);
+        _tutorialTarget = target;
+        _tutorialTargetWorld = world;
         var pointer = type == TutorialCursorType.Arrow ? layout.TutorialArrow : layout.TutorialHand;
         pointer.Active = true;
         pointer.Position = PointOn(target);
@@ -42,7 +43,8 @@ public sealed class TutorialCursorView(UiLayout layout) : IView
     {
         layout.TutorialArrow.Active = false;
         layout.TutorialHand.Active = false;
-        (_tutorialTarget, _tutorialTargetWorld) = (null, false);
+        _tutorialTarget = null;
+        _tutorialTargetWorld = false;
     }
 
     private Vector3 PointOn(SceneObject target) => _tutorialTargetWorld && Camera.Main is { } camera

@@ -62,7 +62,9 @@ public class VideoWindow : BoundWindow<VideoLayout>
 
         // The layout goes back to its pool, and must not show this film under the next one.
         _scene?.Destroy();
-        (_scene, _animator, Layout.VideoPlayer.Clip) = (null, null, null);
+        _scene = null;
+        _animator = null;
+        Layout.VideoPlayer.Clip = null;
     }
 
     protected virtual void OnClose() => Close();

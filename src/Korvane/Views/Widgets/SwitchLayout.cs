@@ -107,13 +107,19 @@ public sealed class SwitchLayout : Behaviour
         StartAnimation();
     }
 
-    private void StartAnimation() => (_animating, _animationTimeLeft) = (true, Settings.SwitchAnimationDelay);
+    private void StartAnimation()
+    {
+        _animating = true;
+        _animationTimeLeft = Settings.SwitchAnimationDelay;
+    }
 
     private void Grab() => _grabX = (Input.PointerPosition.X, KnobX);
 
     private void OnPointerDown(PointerEvent pointer)
     {
-        (_pointerDown, _wasDragged, _pressPosition) = (true, false, pointer.Position);
+        _pointerDown = true;
+        _wasDragged = false;
+        _pressPosition = pointer.Position;
         Grab();
     }
 

@@ -61,7 +61,11 @@ public abstract class BoundWindow<TLayout> : WindowView<TLayout> where TLayout :
         // Only the first showing looks: windows come back from the top down, so one above may have covered the base already.
         var scene = GameApplication.Instance.CurrentScene;
         if (_baseCamera is null && scene is MetaScene { MetaView.CameraView.Layout.Camera: var camera })
-            (_baseCamera, _cameraCullingMask) = (camera, camera.CullingMask);
+        {
+            _baseCamera = camera;
+            _cameraCullingMask = camera.CullingMask;
+        }
+
         _baseCamera?.CullingMask = 0;
     }
 }

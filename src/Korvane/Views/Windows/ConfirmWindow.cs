@@ -36,7 +36,8 @@ public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
         string titleKey, UserItem? item = null, int value = 0, WindowShowType showType = WindowShowType.Default)
     {
         var window = WindowsService.Instance.ShowWindow<ConfirmWindow>(showType);
-        var (title, ok) = (LocalizationService.StringWithKey(titleKey), LocalizationService.StringWithKey("ui_text_ok"));
+        var title = LocalizationService.StringWithKey(titleKey);
+        var ok = LocalizationService.StringWithKey("ui_text_ok");
         window.Init(title, ok, item, value, showItems: item is not null);
         return window;
     }

@@ -41,7 +41,8 @@ public sealed class WarningWindow : BoundWindow<WarningLayout>
         else if (!_hiding)
         {
             Layout.Animator.Play(HideKey);
-            (_hiding, _hideTimeLeft) = (true, _hideTime);
+            _hiding = true;
+            _hideTimeLeft = _hideTime;
         }
     }
 

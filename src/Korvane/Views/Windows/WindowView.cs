@@ -22,7 +22,11 @@ public abstract class WindowView
 {
     private SceneObject? _layoutObject;
 
-    protected WindowView() => (ViewKey, StatisticKey) = (GetType().FullName ?? "", GetType().Name);
+    protected WindowView()
+    {
+        ViewKey = GetType().FullName ?? "";
+        StatisticKey = GetType().Name;
+    }
 
     public event Action<WindowView>? OnShowEvent;
 
@@ -52,7 +56,8 @@ public abstract class WindowView
     internal void Init(SceneObject parent, int sortingOrder, WindowShowType showType, object?[] args)
     {
         _layoutObject = ResourceManager.PoolOf(PrefabKey).Take(parent, isActive: false);
-        (SortingOrder, WindowShowType) = (sortingOrder, showType);
+        SortingOrder = sortingOrder;
+        WindowShowType = showType;
         OnInit(_layoutObject, args);
     }
 

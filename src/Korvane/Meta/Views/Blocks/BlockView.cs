@@ -19,7 +19,8 @@ public sealed class BlockView : IView<BlockLayout?>
 
     public BlockView(UserBlock userBlock, IMetaView metaView)
     {
-        (UserBlock, _metaView) = (userBlock, metaView);
+        UserBlock = userBlock;
+        _metaView = metaView;
         var parameters = userBlock.GetStaticData();
         _visualSettings = ResourceManager.FindSettings<BlockVisualSettings>(parameters.Visual);
         _waitingView = new(metaView.GetHudLayout().TimingContainer, userBlock);

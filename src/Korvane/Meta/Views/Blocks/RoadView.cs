@@ -14,7 +14,8 @@ public sealed class RoadView : View
         int id, RoadVisualSettings visualSettings, Vector3 position, Quaternion rotation, SceneObject parent, bool isComplete)
         : base(id)
     {
-        (_visualSettings, _isComplete) = (visualSettings, isComplete);
+        _visualSettings = visualSettings;
+        _isComplete = isComplete;
         _completeRoad = LoadPrefab(visualSettings.CompleteRoadPrefabKey, position, rotation, parent);
         _road = isComplete ? null : LoadPrefab(visualSettings.RoadPrefabKey, position, rotation, parent);
         _roadMaterial = _road?.FindInChildren<Renderer>()?.Material;

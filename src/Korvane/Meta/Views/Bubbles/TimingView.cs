@@ -53,7 +53,11 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
         if (AnimationPlay)
             ChangeStateLayout(null);
 
-        (_timing, _position, _height, _click, AnimationPlay) = (timing, position, height, click, false);
+        _timing = timing;
+        _position = position;
+        _height = height;
+        _click = click;
+        AnimationPlay = false;
         if (Layout is null)
             CreateLayout();
     }
@@ -63,7 +67,8 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
         if (Layout is null)
             return;
 
-        (AnimationPlay, _currentAnimationTime) = (true, _clickAnimationTime);
+        AnimationPlay = true;
+        _currentAnimationTime = _clickAnimationTime;
         _stateLayout?.Animator.Play(ClickAnimationKey);
     }
 
@@ -81,7 +86,8 @@ public class TimingView(SceneObject parent) : IView<TimingLayout?>
     public void OnAnimationComplete()
     {
         DestroyLayout();
-        (_currentAnimationTime, AnimationPlay) = (0, false);
+        _currentAnimationTime = 0;
+        AnimationPlay = false;
     }
 
     private void CreateLayout()

@@ -150,7 +150,8 @@ public sealed class BuildingView : IView<BuildingLayout?>
     private void DestroyLayout()
     {
         ResourceManager.Release(Layout?.Owner);
-        (Layout, SlotView) = (null, null);
+        Layout = null;
+        SlotView = null;
         _waitingView.DestroyLayout();
     }
 

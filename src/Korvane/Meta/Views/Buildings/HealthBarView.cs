@@ -12,7 +12,8 @@ public sealed class HealthBarView : View
     {
         _visual = ResourceManager.PoolOf(ResourcesList.EnemyUiHealthBarPrefab).Take(parent, isActive: false);
         _layout = _visual.FindInChildren<EnemyHealthBarLayout>();
-        (_worldPosition, _offsetY) = (worldPosition, offsetY);
+        _worldPosition = worldPosition;
+        _offsetY = offsetY;
     }
 
     public override void Init() { }

@@ -29,7 +29,11 @@ public sealed class CameraShaker
 
     public void SetOrigin(Vector3 position) => _originPosition = position;
 
-    public void Start() => (_isShake, _interpolation) = (true, 0);
+    public void Start()
+    {
+        _isShake = true;
+        _interpolation = 0;
+    }
 
     public void Update(float dt)
     {

@@ -15,8 +15,12 @@ public sealed class CameraView : IView<CameraLayout?>
     private bool _zoomAnimated;
     private TweenSequence? _sequence;
 
-    public CameraView(CameraLayout cameraLayout, MetaCameraSettings settings) =>
-        (Layout, Settings, _cameraShaker) = (cameraLayout, settings, new(this));
+    public CameraView(CameraLayout cameraLayout, MetaCameraSettings settings)
+    {
+        Layout = cameraLayout;
+        Settings = settings;
+        _cameraShaker = new(this);
+    }
 
     public event Action? EventBeginTouch;
 
@@ -39,7 +43,8 @@ public sealed class CameraView : IView<CameraLayout?>
 
     public void Init()
     {
-        (_currentDistance, _currentHeight) = (Settings.Distance, Settings.Height);
+        _currentDistance = Settings.Distance;
+        _currentHeight = Settings.Height;
         SetPosition(new Vector3(Settings.StartCameraPosition.X, 0, Settings.StartCameraPosition.Y), smooth: false);
     }
 
@@ -103,11 +108,13 @@ public sealed class CameraView : IView<CameraLayout?>
             if (touch.State == TouchState.begin && !Touch.IsOverUI(touch.Id))
             {
                 EventBeginTouch?.Invoke();
-                (Moved, _lastPosition) = (true, touch.Position);
+                Moved = true;
+                _lastPosition = touch.Position;
             }
             else if (touch.State == TouchState.end)
             {
-                (Moved, _touchId) = (false, TouchService.NoTouch);
+                Moved = false;
+                _touchId = TouchService.NoTouch;
                 EventEndTouch?.Invoke();
             }
         }
@@ -125,7 +132,8 @@ public sealed class CameraView : IView<CameraLayout?>
 
         if (!IsCovered)
         {
-            (_lastPosition, _touchId) = (first.Position, first.Id);
+            _lastPosition = first.Position;
+            _touchId = first.Id;
             Moved |= first.State == TouchState.press;
         }
 
@@ -182,7 +190,8 @@ public sealed class CameraView : IView<CameraLayout?>
 
     private void UpdateCamera(CameraLayout rig)
     {
-        var (eye, target) = (rig.Camera.Owner, rig.TargetLerp);
+        var eye = rig.Camera.Owner;
+        var target = rig.TargetLerp;
         eye.Position = target.Position - target.Forward * _currentDistance + Vector3.Up * _currentHeight;
         eye.LookAt(target.Position);
     }

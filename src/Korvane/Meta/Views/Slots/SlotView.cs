@@ -16,7 +16,8 @@ public sealed class SlotView : IView<SlotLayout?>
     public SlotView(UserSlot userSlot, IMetaView metaView)
     {
         var bubbles = metaView.GetHudLayout().TimingContainer;
-        (UserSlot, _metaView) = (userSlot, metaView);
+        UserSlot = userSlot;
+        _metaView = metaView;
         UserBlock = PlayerStateService.Instance.UserBlocksService.UserBlocks[userSlot.GetStaticData().BlockId];
         _waitingView = new(bubbles, userSlot);
         _timingView = metaView.GetTimingView(userSlot);
@@ -167,7 +168,9 @@ public sealed class SlotView : IView<SlotLayout?>
 
         DestroyLayout();
         Layout = ResourceManager.PoolOf(path).Take<SlotLayout>(_metaView.MetaLayout.SlotsContainer);
-        (Layout.State, Layout.SlotId, Layout.SlotPath) = (UserSlot.State, UserSlot.Id, path);
+        Layout.State = UserSlot.State;
+        Layout.SlotId = UserSlot.Id;
+        Layout.SlotPath = path;
         (Layout.Owner.Position, Layout.Owner.EulerAngles) = (UserSlot.Position, UserSlot.Rotation);
         SurfaceView = new(Layout.Owner.Find<RendererLayout>());
     }
@@ -177,7 +180,8 @@ public sealed class SlotView : IView<SlotLayout?>
         // A tint left on would come out of the pool with the next slot's model.
         SurfaceView?.Clear();
         ResourceManager.Release(Layout?.Owner);
-        (Layout, SurfaceView) = (null, null);
+        Layout = null;
+        SurfaceView = null;
         _waitingView.DestroyLayout();
     }
 

@@ -127,7 +127,9 @@ public sealed class TowerView(UserTowerParameters userTower, IMetaView metaView)
     private void DestroyLayout()
     {
         ResourceManager.Release(Layout?.Owner);
-        (Layout, _animationLayout, SlotView) = (null, null, null);
+        Layout = null;
+        _animationLayout = null;
+        SlotView = null;
         _waitingView.DestroyLayout();
     }
 

@@ -64,7 +64,8 @@ public sealed class ConsumableView(SceneObject container) : IView<ConsumableLayo
 
     public void SetLocked(bool isLocked, int unlockLevel)
     {
-        (_isLocked, _unlockLevel) = (isLocked, unlockLevel);
+        _isLocked = isLocked;
+        _unlockLevel = unlockLevel;
         Layout.Level.Text = $"lvl {unlockLevel}";
         Layout.Locked.Active = isLocked;
         Layout.Button.Interactable = !isLocked;
@@ -75,7 +76,8 @@ public sealed class ConsumableView(SceneObject container) : IView<ConsumableLayo
     /// <summary>Becomes a copy of another cell, or of an empty and unlocked one.</summary>
     public void UpdateFrom(ConsumableView? view)
     {
-        (_item, _group) = (view?._item, view?._group);
+        _item = view?._item;
+        _group = view?._group;
         SetLocked(view?._isLocked ?? false, view?._unlockLevel ?? 0);
     }
 

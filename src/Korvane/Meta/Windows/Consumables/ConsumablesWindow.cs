@@ -140,7 +140,8 @@ public sealed class ConsumablesWindow : BoundWindow<ConsumablesWindowLayout>
 
     private void UpdateButton(ConsumableView cell)
     {
-        var (inSlot, hasRoom) = (_selectedSlot is not null, _emptySlot is not null);
+        var inSlot = _selectedSlot is not null;
+        var hasRoom = _emptySlot is not null;
         var inGroup = cell.GetGroup() is { } group && _groupsInSlots.Contains(group.GroupId);
         Layout.RemoveButton.Owner.Active = inSlot;
         Layout.NoSlotsLabel.Active = !inSlot && !hasRoom;

@@ -37,7 +37,8 @@ public sealed class BlueprintsRequirementView : IView<BlueprintsRequirementLayou
     {
         _costItem?.EventUserItemUpdated -= RefreshAmounts;
         Layout.Owner.Active = true;
-        (_helicopter, _costItem) = (helicopter, helicopter.GetCostItem());
+        _helicopter = helicopter;
+        _costItem = helicopter.GetCostItem();
         _costItem?.EventUserItemUpdated += RefreshAmounts;
         if (_costItem?.Icons is { } icons)
             Layout.Icon.Sprite = icons.IconGenerator;
@@ -50,7 +51,8 @@ public sealed class BlueprintsRequirementView : IView<BlueprintsRequirementLayou
     {
         Layout.Owner.Active = false;
         _costItem?.EventUserItemUpdated -= RefreshAmounts;
-        (_helicopter, _costItem) = (null, null);
+        _helicopter = null;
+        _costItem = null;
     }
 
     public void UnsubscribeTooltip() => TooltipsService.Current?.UnsubscribeTooltip(Layout.BlueprintButton);

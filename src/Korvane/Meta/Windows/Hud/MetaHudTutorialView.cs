@@ -119,7 +119,10 @@ public sealed class MetaHudTutorialView : MetaHudView
             Layout.ShopButton, Layout.SettingsButton,
         ];
         foreach (var button in buttons)
-            (button.Owner.Active, button.Enabled) = (false, false);
+        {
+            button.Owner.Active = false;
+            button.Enabled = false;
+        }
 
         Layout.BuilderUiLayout.Owner.Active = false;
         Layout.BuilderUiLayout.BuilderAvailable.Enabled = false;

@@ -89,7 +89,8 @@ public partial class MetaHudView
         Layout.LeagueCounterObject.Active = tickets > 0;
         Tickets.Show(tickets);
 
-        var (league, now) = (UserLeagueService.Instance, NetworkService.Instance.ServerTime);
+        var league = UserLeagueService.Instance;
+        var now = NetworkService.Instance.ServerTime;
         Layout.LeagueTimeObject.Active = league.LeagueStartedAt <= now && now < league.LeagueEndsAt;
     }
 

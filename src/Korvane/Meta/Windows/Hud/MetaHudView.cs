@@ -216,7 +216,8 @@ public partial class MetaHudView : HudView
         _resized = false;
         UiLayouts.RebuildNow();
 
-        var (effects, plate) = (UiEffectsService.Instance, Layout.ItemsPlateLayout);
+        var effects = UiEffectsService.Instance;
+        var plate = Layout.ItemsPlateLayout;
         effects.PlayerAvatarPosition = Layout.UserInfoLayout.AvatarImage.Owner.Position;
         effects.FuelPosition = (plate.FuelLayout?.Owner ?? plate.Owner).Position;
         effects.SoftCurrencyPosition = plate.CoinsValueText.Owner.Position;

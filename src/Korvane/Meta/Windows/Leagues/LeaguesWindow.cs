@@ -47,7 +47,8 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
 
     protected override void OnShow()
     {
-        (_openedEventSent, _tableIsOutdated) = (false, false);
+        _openedEventSent = false;
+        _tableIsOutdated = false;
         base.OnShow();
         UserCollectableRewardsService.Instance.EventCollectableRewardsUpdated += OnCollectableRewardChanged;
         UserLeague.EventUserLeagueUpdated += OnLeagueUpdated;

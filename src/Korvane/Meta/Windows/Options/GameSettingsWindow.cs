@@ -30,9 +30,12 @@ public sealed class GameSettingsWindow : BoundWindow<GameSettingsLayout>
 
     protected override void OnShow()
     {
-        (Layout.MusicSwitch.IsOn, Layout.MusicSwitch.OnChange) = (Service.Music, OnMusicClick);
-        (Layout.SoundsSwitch.IsOn, Layout.SoundsSwitch.OnChange) = (Service.Sounds, OnSoundsClick);
-        (Layout.FpsSwitch.IsOn, Layout.FpsSwitch.OnChange) = (Service.FpsMax, OnFpsClick);
+        Layout.MusicSwitch.IsOn = Service.Music;
+        Layout.MusicSwitch.OnChange = OnMusicClick;
+        Layout.SoundsSwitch.IsOn = Service.Sounds;
+        Layout.SoundsSwitch.OnChange = OnSoundsClick;
+        Layout.FpsSwitch.IsOn = Service.FpsMax;
+        Layout.FpsSwitch.OnChange = OnFpsClick;
         base.OnShow();
     }
 

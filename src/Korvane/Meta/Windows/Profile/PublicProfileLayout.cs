@@ -17,7 +17,11 @@ public sealed class PublicProfileLayout : Behaviour
     public Button? MessageButton { get; init; }
     public Button? EditNickButton { get; init; }
 
-    public void ShowLoading(bool loading) => (LoadingState.Active, Content.Active) = (loading, !loading);
+    public void ShowLoading(bool loading)
+    {
+        LoadingState.Active = loading;
+        Content.Active = !loading;
+    }
 
     public void ShowData(string? nick, int level, int defencePower)
     {

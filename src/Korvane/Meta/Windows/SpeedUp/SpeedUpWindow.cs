@@ -74,7 +74,8 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
 
     private void UpdateProgress(bool withLerp)
     {
-        var (progress, price) = (1f, 0);
+        var progress = 1f;
+        var price = 0;
         var isRunning = !Timing.IsTimingReady();
         if (isRunning)
         {

@@ -25,11 +25,18 @@ public sealed class TaskSlotInfoLayout : Behaviour
             return;
 
         Animator.Play(clip);
-        (_animationClip, _delay, _sound) = (nextClip, delay, sound);
-        (_hidedObject, _hidedDelay) = (hidedObject, hidedDelay);
+        _animationClip = nextClip;
+        _delay = delay;
+        _sound = sound;
+        _hidedObject = hidedObject;
+        _hidedDelay = hidedDelay;
     }
 
-    public void Clear() => (_animationClip, _hidedObject) = (null, null);
+    public void Clear()
+    {
+        _animationClip = null;
+        _hidedObject = null;
+    }
 
     protected override void OnUpdate(float dt)
     {

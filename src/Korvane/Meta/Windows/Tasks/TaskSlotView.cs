@@ -48,7 +48,11 @@ public sealed class TaskSlotView(TaskSlotLayout layout, UserTaskSlotParameters u
         ResourceManager.Release(layout.Owner);
     }
 
-    public void SetEnabled(bool value) => (layout.CloseButton.Enabled, layout.CollectButton.Enabled) = (value, value);
+    public void SetEnabled(bool value)
+    {
+        layout.CloseButton.Enabled = value;
+        layout.CollectButton.Enabled = value;
+    }
 
     /// <param name="init">True leaves the arrival of a new task to the window, which staggers them.</param>
     public void RefreshView(bool init)

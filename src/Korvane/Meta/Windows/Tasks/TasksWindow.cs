@@ -29,7 +29,8 @@ public class TasksWindow : BoundWindow<TasksLayout>
     protected override void OnShow()
     {
         _predictValueUpdater.Init();
-        (_predictValueUpdater.OnUpdateValue, _predictValueUpdater.OnComplete) = (OnUpdateValue, OnEffectComplete);
+        _predictValueUpdater.OnUpdateValue = OnUpdateValue;
+        _predictValueUpdater.OnComplete = OnEffectComplete;
         ShowChestModel(ResourcesList.SmallChestTaskPrefab);
         InitTaskSlots();
         base.OnShow();
@@ -154,7 +155,8 @@ public class TasksWindow : BoundWindow<TasksLayout>
 
     private void OnCollectTask(TaskSlotView view)
     {
-        var (taskId, before) = (view.GetTaskId(), Reputation);
+        var taskId = view.GetTaskId();
+        var before = Reputation;
         var award = UserTasksService.Instance.TaskSlots.Find(view.Id)?.UserTask?.GetStaticData().ReputationAward ?? 0;
         NetworkService.Instance.TaskSlotComplete(view.Id, Answers.BlockUntilAnswer(_ =>
         {
@@ -173,7 +175,8 @@ public class TasksWindow : BoundWindow<TasksLayout>
 
     private void DeleteTask(TaskSlotView view)
     {
-        var (taskId, reputation) = (view.GetTaskId(), Reputation);
+        var taskId = view.GetTaskId();
+        var reputation = Reputation;
         NetworkService.Instance.TaskSlotDelete(view.Id, Answers.BlockUntilAnswer(_ =>
         {
             StatisticEvents.TaskDeleted(taskId, reputation);

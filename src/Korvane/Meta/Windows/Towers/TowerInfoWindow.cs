@@ -163,7 +163,8 @@ public class TowerInfoWindow : BoundWindow<TowerInfoLayout>
 
     private void Begin(SlotView? slotView, TowerParameters tower, bool isLocked = false, bool isStashed = false)
     {
-        (SlotView, TowerStaticData) = (slotView, tower);
+        SlotView = slotView;
+        TowerStaticData = tower;
         Layout.UnstashButton.Owner.Active = isStashed;
         Layout.LockTowerImage.Owner.Active = isLocked;
         Layout.TowerImage.Color = isLocked ? Layout.UnavailableColor : Color.White;

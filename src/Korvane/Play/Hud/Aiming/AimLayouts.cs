@@ -50,5 +50,9 @@ public sealed class TargetLayout : Behaviour
     public required Image Empty { get; init; }
     public required Image Full { get; init; }
 
-    public void Filled(bool fill) => (Empty.Owner.Active, Full.Owner.Active) = (!fill, fill);
+    public void Filled(bool fill)
+    {
+        Empty.Owner.Active = !fill;
+        Full.Owner.Active = fill;
+    }
 }

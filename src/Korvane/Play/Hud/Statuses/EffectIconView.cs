@@ -17,7 +17,8 @@ public sealed class EffectIconView : PassiveEffectIconView
     /// <param name="duration">Seconds; 0 or less for an effect without an end.</param>
     public EffectIconView(int id, Sprite? sprite, Color color, float duration, SceneObject parent) : base(id, sprite, parent)
     {
-        (_color, _duration) = (color, duration);
+        _color = color;
+        _duration = duration;
         ResetTime();
     }
 

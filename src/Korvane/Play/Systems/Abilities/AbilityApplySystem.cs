@@ -39,7 +39,8 @@ public sealed class AbilityApplySystem : IExecuteStep
 
     private static void Present(GameEntity ability, int casterId, int targetId, Vector3 point)
     {
-        var (presenter, id) = (AbilityService.Instance, ability.abilityId.Value);
+        var presenter = AbilityService.Instance;
+        var id = ability.abilityId.Value;
         if (ability.isAbilityBehaviourSelf || ability.isAbilityBehaviourTarget)
         {
             presenter.StartAbility(

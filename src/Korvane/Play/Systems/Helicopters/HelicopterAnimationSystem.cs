@@ -54,7 +54,12 @@ public sealed class HelicopterAnimationSystem : IExecuteStep, ICleanupStep
         private float _target;
         private float _time;
 
-        public void Start(float target) => (_last, _target, _time) = (_target, target, 0);
+        public void Start(float target)
+        {
+            _last = _target;
+            _target = target;
+            _time = 0;
+        }
 
         public void Update(AnimationChangedNotifier animator)
         {

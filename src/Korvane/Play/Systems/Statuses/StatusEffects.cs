@@ -7,7 +7,8 @@ internal static class StatusEffects
     /// <summary>Makes the status effect of one application of an effect.</summary>
     public static void ApplyStateEffect(GameEntity effect)
     {
-        var (type, value) = (effect.effectStatusType.Value, effect.effectValue.Value);
+        var type = effect.effectStatusType.Value;
+        var value = effect.effectValue.Value;
         var status = World.Game.CreateEntity();
         status.isStatusEffect = true;
         status.ReplaceStatusEffectTargetId(effect.effectTargetId.TargetId);

@@ -10,7 +10,8 @@ public sealed class PlayerAttackFindShootHitSystem : IExecuteStep
 
         if (World.Player.hasAimReady)
         {
-            var (aim, enemy) = (World.Player.aimReady, PlayerWeapon.AimedEnemy);
+            var aim = World.Player.aimReady;
+            var enemy = PlayerWeapon.AimedEnemy;
             helicopter.ReplaceHelicopterAim(enemy?.entityId.Id ?? World.NoId);
             if (aim.CurrentTarget is not null)
                 PlayerWeapon.Fire(helicopter, enemy, aim.HitPoint);

@@ -11,7 +11,8 @@ public sealed class PlayerAttackMachineGunShotSystem : IExecuteStep
             return;
         }
 
-        var (dt, isAiming) = (World.DeltaTime, World.Player.hasAimReady);
+        var dt = World.DeltaTime;
+        var isAiming = World.Player.hasAimReady;
         if (!isAiming || gun.isOverheated)
             gun.ReplaceOverheatPoolCurrent(Math.Max(gun.overheatPoolCurrent.Value - gun.overheatDownRateCurrent.Value * dt, 0));
 

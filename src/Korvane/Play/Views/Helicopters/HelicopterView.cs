@@ -22,7 +22,9 @@ public sealed class HelicopterView : ActorView,
         int id, int mapId, ShotBehavior shotBehavior, HelicopterVisualSettings visual, SceneObject parent,
         HelicopterParentNotifiers notifiers) : base(id)
     {
-        (_shotBehavior, _visualSettings, _notifiers) = (shotBehavior, visual, notifiers);
+        _shotBehavior = shotBehavior;
+        _visualSettings = visual;
+        _notifiers = notifiers;
         var maps = StaticDataService.Instance.MapsService;
 
         HelicopterParentTransform = new("helicopter_parent");

@@ -64,5 +64,9 @@ public sealed class HealthBarView : HealthMarkerView, IPlayAbilityCastEffectObse
     public void OnPlayAbilityCastEffect(float duration) =>
         _showAbilityCastTimerLeftDuration = _showAbilityCastTimerDuration = duration;
 
-    public void OnStopAbilityCastEffect() => (_showAbilityCastTimerDuration, _showAbilityCastTimerLeftDuration) = (0, null);
+    public void OnStopAbilityCastEffect()
+    {
+        _showAbilityCastTimerDuration = 0;
+        _showAbilityCastTimerLeftDuration = null;
+    }
 }

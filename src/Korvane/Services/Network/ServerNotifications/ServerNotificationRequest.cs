@@ -13,9 +13,18 @@ public sealed class ServerNotificationRequest
     private readonly string? _url;
 
     static ServerNotificationRequest() =>
-        Runtime.OnReset(() => (_coroutine, _getAllEventRequestUri, _removeEventRequestUri) = (null, null, null));
+        Runtime.OnReset(() =>
+        {
+            _coroutine = null;
+            _getAllEventRequestUri = null;
+            _removeEventRequestUri = null;
+        });
 
-    private ServerNotificationRequest(HttpMethods method, string? url) => (_method, _url) = (method, url);
+    private ServerNotificationRequest(HttpMethods method, string? url)
+    {
+        _method = method;
+        _url = url;
+    }
 
     /// <summary>Replaces the runner; requests running on the old one are dropped.</summary>
     public static void SetCoroutine(CoroutineServerNotification? runner)

@@ -13,8 +13,11 @@ public sealed class UserBlock : TimedObject
 {
     public const int NoBlock = -1;
 
-    public UserBlock(int id, UserBlockState state) : base(id, finishTs: 0) =>
-        (State, Position) = (state, GetStaticData().Position);
+    public UserBlock(int id, UserBlockState state) : base(id, finishTs: 0)
+    {
+        State = state;
+        Position = GetStaticData().Position;
+    }
 
     /// <summary>Raised when the state changes.</summary>
     public event Action<UserBlock>? EventUserBlockUpdated;

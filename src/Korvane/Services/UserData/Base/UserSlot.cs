@@ -20,7 +20,9 @@ public sealed class UserSlot : TimedObject
     public UserSlot(int id, UserSlotState state) : base(id, NoTimer)
     {
         var record = GetStaticData();
-        (State, Position, Rotation) = (state, record.Position, record.Rotation);
+        State = state;
+        Position = record.Position;
+        Rotation = record.Rotation;
     }
 
     /// <summary>Raised when the state changes.</summary>

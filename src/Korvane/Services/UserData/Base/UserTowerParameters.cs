@@ -23,7 +23,8 @@ public sealed class UserTowerParameters : TimedObject, IUpgradable
     {
         TowerId = entry.Reference("tower_id");
         var record = GetStaticData();
-        (TowerType, CanUpgrade) = (record.Type, record.UpgradingParameters is not null);
+        TowerType = record.Type;
+        CanUpgrade = record.UpgradingParameters is not null;
         UpdateData(entry);
     }
 

@@ -9,7 +9,9 @@ public sealed class UserHelicopterPerkBranch : PerkTreeNode
     public UserHelicopterPerkBranch(string helicopterId, string perkTreeId, int branchIndex, PerkBranchParameters staticData)
         : base(helicopterId)
     {
-        (PerkTreeId, BranchIndex, _staticData) = (perkTreeId, branchIndex, staticData);
+        PerkTreeId = perkTreeId;
+        BranchIndex = branchIndex;
+        _staticData = staticData;
         PresetSlots();
     }
 

@@ -90,7 +90,8 @@ public sealed class UserHelicopterPerkSlot(
         if (entry.Optional<int>("level") is not { } level)
             return;
 
-        (Status, LevelIndex) = (UserPerkSlotStatus.Unlocked, level);
+        Status = UserPerkSlotStatus.Unlocked;
+        LevelIndex = level;
         EventHelicopterPerkSlotUpdated?.Invoke();
     }
 

@@ -12,7 +12,8 @@ public sealed class UserItem
 
     public UserItem(string type, int value = 0)
     {
-        (Type, _value) = (type, value);
+        Type = type;
+        _value = value;
         Profile.EventUserLevelUp += OnUserLevelUp;
         OnUserLevelUp();
     }

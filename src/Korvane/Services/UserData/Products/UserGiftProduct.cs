@@ -35,7 +35,8 @@ public sealed class UserGiftProduct : UserBaseProduct
 
     public void UpdateGift(JsonObject entry)
     {
-        (Disabled, ReadyToPay) = (false, true);
+        Disabled = false;
+        ReadyToPay = true;
         LatestCollectionAt = entry.GetValue<int>("latest_collection_at");
         Items.Clear();
         Items.AddRange(ProductItemParameters.ParseCounts(entry["items"]));
@@ -45,7 +46,9 @@ public sealed class UserGiftProduct : UserBaseProduct
     /// <summary>Takes over what the player state gave the record that this one replaces.</summary>
     internal void Succeed(UserGiftProduct former)
     {
-        (Disabled, ReadyToPay, LatestCollectionAt) = (former.Disabled, former.ReadyToPay, former.LatestCollectionAt);
+        Disabled = former.Disabled;
+        ReadyToPay = former.ReadyToPay;
+        LatestCollectionAt = former.LatestCollectionAt;
         Items.AddRange(former.Items);
     }
 }

@@ -51,7 +51,8 @@ public sealed class UserTaskSlotParameters(TaskSlotParameters staticData)
 
     public void UpdateState(TaskSlotState state)
     {
-        (State, _timeEnd) = (state, false);
+        State = state;
+        _timeEnd = false;
         if (state is TaskSlotState.EMPTY or TaskSlotState.COOLDOWN)
             RemoveTask();
     }

@@ -63,7 +63,9 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
         _swap?.Kill();
         _elements.Clear();
         _trigger?.ClearListeners();
-        (_swap, _trigger, OnChange) = (null, null, null);
+        _swap = null;
+        _trigger = null;
+        OnChange = null;
     }
 
     /// <summary>Concerns swipes and taps only, not the buttons of the window.</summary>
@@ -107,7 +109,11 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
         var zone = layout.SwapZone.Owner;
         var trigger = zone.Find<PointerEvents>() ?? zone.Add<PointerEvents>();
         trigger.Enabled = true;
-        trigger.Down += pointer => (_watchesSwipe, _pressX) = (true, pointer.Position.X);
+        trigger.Down += pointer =>
+        {
+            _watchesSwipe = true;
+            _pressX = pointer.Position.X;
+        };
         trigger.Up += _ => _watchesSwipe = false;
         trigger.Clicked += OnTap;
         return trigger;
@@ -119,7 +125,8 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
             return;
 
         var zone = layout.SwapZone.Element;
-        var (x, edge) = (zone.ScreenToLocal(pointer.Position).X, zone.Size.X / 2);
+        var x = zone.ScreenToLocal(pointer.Position).X;
+        var edge = zone.Size.X / 2;
         if (-edge <= x && x < layout.WidthClickZone - edge)
             OnLeft();
         else if (edge - layout.WidthClickZone < x && x <= edge)
@@ -164,10 +171,15 @@ public sealed class CarouselView(CarouselLayout layout, IEnumerable<CarouselElem
 
         public void ShowAtRest(Sprite? sprite, bool active)
         {
-            (element.LocalPosition, element.LocalScale, element.Active) = (Rest.Position, Rest.Scale, active);
+            element.LocalPosition = Rest.Position;
+            element.LocalScale = Rest.Scale;
+            element.Active = active;
             icon.Sprite = sprite;
             foreach (var image in images)
-                (image.Color, image.BlendOpacity) = (Rest.Color, Rest.Blend);
+            {
+                image.Color = Rest.Color;
+                image.BlendOpacity = Rest.Blend;
+            }
         }
 
         public void Move(TweenSequence swap, Pose end, float duration, Curve? curve)

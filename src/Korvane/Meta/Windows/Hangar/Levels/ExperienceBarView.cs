@@ -52,7 +52,9 @@ public sealed class ExperienceBarView(ExperienceBarLayout layout)
     /// <summary>Shows a bar at whose end no slot opens.</summary>
     public void ShowFake(int helicopterLevel, int requiredLevel, int previousRequiredLevel)
     {
-        (Active, Min, Max) = (true, previousRequiredLevel, requiredLevel);
+        Active = true;
+        Min = previousRequiredLevel;
+        Max = requiredLevel;
         ShowMarks(false);
         Progress = helicopterLevel >= Max ? 1 : ShareOf(helicopterLevel);
         layout.Slider.Value = Progress;

@@ -58,7 +58,8 @@ public sealed class ExperienceBarsView(ExperienceBarsLayout layout) : IView<Expe
 
     private void ShowBars(PerkTreeParameters perkTree, int level, string helicopterType)
     {
-        var (used, previous) = (0, 0);
+        var used = 0;
+        var previous = 0;
         foreach (var slot in perkTree.GetBranchWithMaxSlots()?.Slots ?? [])
         {
             _bars[used++].Show(level, slot.Requirement.HelicopterLevel, previous);

@@ -59,7 +59,10 @@ public sealed class ExtraBonusView(ExtraBonusLayout layout) : IView<ExtraBonusLa
     {
         var icon = ResourceManager.FindSettings<PerkTreeExtraBonusVisualSettings>(bonus?.Visual)?.Icon;
         foreach (var state in (ReadOnlySpan<MasteryStateLayout>)[layout.Inactive, layout.Activated])
-            (state.Value.Text, state.Icon.Sprite) = ($"{current}/{need}", icon);
+        {
+            state.Value.Text = $"{current}/{need}";
+            state.Icon.Sprite = icon;
+        }
 
         layout.Activated.Owner.Active = activated;
         layout.Inactive.Owner.Active = !activated;

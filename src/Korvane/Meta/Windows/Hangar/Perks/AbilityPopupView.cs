@@ -10,7 +10,9 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
 
     public AbilityPopupView(AbilityPopupLayout layout, Button backButton)
     {
-        (Layout, BackButton, _researchButton) = (layout, backButton, layout.ResearchEnoughButton);
+        Layout = layout;
+        BackButton = backButton;
+        _researchButton = layout.ResearchEnoughButton;
         layout.Owner.Active = false;
         backButton.Owner.Active = false;
     }
@@ -120,7 +122,8 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
     {
         Slot?.EventHelicopterPerkSlotUpdated -= RefreshView;
         _slotView?.SetSelected(false);
-        (_slotView, Slot) = (slotView, slotView?.HelicopterPerkSlot);
+        _slotView = slotView;
+        Slot = slotView?.HelicopterPerkSlot;
         _slotView?.SetSelected(true);
         Slot?.EventHelicopterPerkSlotUpdated += RefreshView;
     }
@@ -200,7 +203,8 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
     private void ShowResearched(bool researched)
     {
         var textColor = Layout.AbilityDescription.Color.WithAlpha(researched ? 1 : UnresearchedTextAlpha);
-        (Layout.AbilityName.Color, Layout.AbilityDescription.Color) = (textColor, textColor);
+        Layout.AbilityName.Color = textColor;
+        Layout.AbilityDescription.Color = textColor;
         Layout.AbilityIcon.Color = researched ? Color.White : PerkSlotItemLayout.UnresearchedTint;
         Layout.LockObject.Active = !researched;
         Layout.CurrentEffectObject.Active = researched;

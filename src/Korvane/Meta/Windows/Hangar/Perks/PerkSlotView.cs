@@ -26,7 +26,8 @@ public sealed class PerkSlotView
 
     public PerkSlotView(PerkSlotLayout slotLayout, BetweenerLayout? betweenerLayout)
     {
-        (_layout, _betweener) = (slotLayout, betweenerLayout);
+        _layout = slotLayout;
+        _betweener = betweenerLayout;
         _betweener?.Owner.Active = false;
     }
 
@@ -107,7 +108,8 @@ public sealed class PerkSlotView
             ResourceManager.Release(_item.Owner);
         }
 
-        (_item, _activeState) = (null, null);
+        _item = null;
+        _activeState = null;
     }
 
     private void Refresh()

@@ -66,7 +66,9 @@ public sealed class NotificationExtraTicketsView(NotificationExtraTicketsLayout 
         if (!league.LeagueAvailable() || league.GetGeneratorTicketAmount() is not { MaxValueInLevel: > 0 } band)
             return;
 
-        (_maxValue, _currentProgress, _targetProgress) = (band.MaxValueInLevel, band.PrevPercent, band.CurrentPercent);
+        _maxValue = band.MaxValueInLevel;
+        _currentProgress = band.PrevPercent;
+        _targetProgress = band.CurrentPercent;
         Cleanup();
         layout.Button.Clicked += OnClick;
         InitShowState();

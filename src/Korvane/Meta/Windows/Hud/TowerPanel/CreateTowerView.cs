@@ -77,7 +77,8 @@ public class CreateTowerView : IView<CreateTowerLayout>
         if (!_show)
             return;
 
-        (VisualState, _show) = (VisualStates.None, false);
+        VisualState = VisualStates.None;
+        _show = false;
         Layout.Owner.Active = false;
         ClearTowers();
         SlotView?.Unselect();

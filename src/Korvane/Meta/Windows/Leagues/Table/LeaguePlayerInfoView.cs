@@ -37,7 +37,8 @@ public sealed class LeaguePlayerInfoView : View
     /// <param name="place">Counted from 1.</param>
     public LeaguePlayerInfoView(LeaguePlayerParameters playerParameters, SceneObject parent, int place, bool isCurrentPlayer)
     {
-        (Place, IsCurrentPlayer) = (place, isCurrentPlayer);
+        Place = place;
+        IsCurrentPlayer = isCurrentPlayer;
         Layout = ResourceManager.PoolOf(isCurrentPlayer ? ResourcesList.UiLeaguePlayerMe : ResourcesList.UiLeaguePlayerNotMe)
             .Take<LeaguePlayerInfoLayout>(parent);
         Layout.Owner.LocalScale = Vector3.One;

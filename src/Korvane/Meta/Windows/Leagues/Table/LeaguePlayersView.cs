@@ -163,7 +163,10 @@ public sealed class LeaguePlayersView(LeaguePlayersLayout layout) : View
         _flyingRow?.Cleanup();
         ResourceManager.Release(_oldPlace);
         ResourceManager.Release(_newPlace);
-        (_sequence, _flyingRow, _oldPlace, _newPlace) = (null, null, null, null);
+        _sequence = null;
+        _flyingRow = null;
+        _oldPlace = null;
+        _newPlace = null;
 
         _ownRow?.Layout.Owner.Active = true;
         layout.VerticalLayoutGroup.Enabled = true;

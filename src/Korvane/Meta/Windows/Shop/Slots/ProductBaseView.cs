@@ -47,6 +47,9 @@ public abstract class ProductBaseView<TLayout>(TLayout layout, UserPurchaseProdu
         counts.SetText((product.Cost?.Value ?? 0).ToString());
         var currency = ProductLooks.FindItem(product.Cost?.Id)?.Icons?.IconRequirement;
         foreach (var icon in icons)
-            (icon.Sprite, icon.Owner.Active) = (currency, currency is not null);
+        {
+            icon.Sprite = currency;
+            icon.Owner.Active = currency is not null;
+        }
     }
 }

@@ -12,7 +12,10 @@ public sealed class ProductView : IView<ProductBaseLayout>
 
     private ProductView(UserBaseProduct product, UiObject parent, bool showPrice, bool enable)
     {
-        (_product, _parent, _showPrice, _enable) = (product, parent, showPrice, enable);
+        _product = product;
+        _parent = parent;
+        _showPrice = showPrice;
+        _enable = enable;
         _visualKey = product.Visual.Visual?.VisualType
             ?? throw new ArgumentException($"{product.Id} has no looks.", nameof(product));
     }

@@ -20,7 +20,8 @@ public sealed class SpecificationItemLayout : Behaviour
 
     public void Show(string current, Color color)
     {
-        (CurrentValue.Text, CurrentValue.Color) = (current, color);
+        CurrentValue.Text = current;
+        CurrentValue.Color = color;
         NextValue.Owner.Active = false;
     }
 }

@@ -72,7 +72,11 @@ public sealed class TowerBuildView : IView<TowerBuildLayout>
     public void ShowBuildTime(int seconds) =>
         ShowLine(Layout.TimeObject, Layout.TimeValue, UiUtils.GetTimeLeftString(seconds, withZeroNumbers: true));
 
-    private static void ShowLine(SceneObject line, Label value, string text) => (line.Active, value.Text) = (true, text);
+    private static void ShowLine(SceneObject line, Label value, string text)
+    {
+        line.Active = true;
+        value.Text = text;
+    }
 
     /// <summary>Brings the block out. False, with the level required on show, when the player may not have that level.</summary>
     private bool Unlocks(TowerParameters tower)

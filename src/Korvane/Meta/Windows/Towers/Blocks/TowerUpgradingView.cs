@@ -64,6 +64,7 @@ public sealed class TowerUpgradingView : IView<TowerUpgradingLayout>
 
         _currentVisualState?.Owner.Active = false;
         wanted.Owner.Active = true;
-        (_currentVisualState, _timeLeft) = (wanted, Readout.TimeLeft(wanted.Time));
+        _currentVisualState = wanted;
+        _timeLeft = Readout.TimeLeft(wanted.Time);
     }
 }
