@@ -24,12 +24,13 @@ public sealed class GrowthTests
 
         game.TapBlock(Block);
         game.Tap<UnlockBlockLayout>(window => window.UnlockButton.Button);
-        Assert.Equal(0, FogParting(game));
+        var gapOverTheCamp = FogParting(game);
+        Assert.InRange(gapOverTheCamp, 0.1f, 0.3f);
         Finish(game, () =>
         {
             game.TapBlock(Block);
-            game.WaitUntil(() => FogParting(game) > 0, seconds: 1);
-            Assert.InRange(FogParting(game), 0, 0.5f);
+            game.WaitUntil(() => FogParting(game) > gapOverTheCamp, seconds: 1);
+            Assert.InRange(FogParting(game), gapOverTheCamp, 0.5f);
         });
         Assert.Equal(1, FogParting(game), 0.001f);
         Assert.Contains(SoundsService.SoundsLayout.NewRoad, sounds);
@@ -83,7 +84,9 @@ public sealed class GrowthTests
         var fullWidth = Assets.Require<BlockVisualSettings>(block.GetStaticData().Visual!).FowMaskWidth;
         return game.Find<FogOfWarLayout>().RenderTexture.Pending.Draws
             .Where(draw => Vector2.Distance(draw.LocalToWorld.Translation.XZ, block.Position.XZ) < 1)
-            .Sum(draw => Vector3.TransformNormal(Vector3.UnitX, draw.LocalToWorld).Length() / fullWidth);
+            .Select(draw => Vector3.TransformNormal(Vector3.UnitX, draw.LocalToWorld).Length() / fullWidth)
+            .DefaultIfEmpty()
+            .Max();
     }
 
     private static int Roads(TestGame game) =>
