@@ -47,8 +47,16 @@ internal static class RaidStaging
             game.Drag(grip, grip + point - game.Cursor, frames: 1);
         }
 
-        public void SilenceCasters() =>
-            game.Enemies.FindAll(enemy => enemy.hasEnemyAbilityCooldown).ForEach(tower => tower.ReplaceEnemyAbilityCooldown(999));
+        /// <summary>Also breaks off the casts that are under way.</summary>
+        public void SilenceCasters()
+        {
+            foreach (var tower in game.Enemies.FindAll(enemy => enemy.hasEnemyAbilityCooldown))
+            {
+                tower.ReplaceEnemyAbilityCooldown(999);
+                tower.stopAbilityCastEffectNotifier.Notifier.Notify();
+                World.Game.GetEntitiesWithAbilityCasterId(tower.entityId.Id).DestroyAll();
+            }
+        }
 
         public void SetEnergy(int energy)
         {
