@@ -20,6 +20,8 @@ public sealed class BattleHudTests
         using var game = RaidStaging.OverTheFirstBlock();
         var (start, cross) = (game.Cursor, game.BattleHud.Layout.Aim.Machinegun);
 
+        // The notice of a purchase between two flights can outlast the switch window.
+        WarningWindow.Tell("code_ui_text_purchase_successful");
         game.Drag(new(200, 200), new(323, 191));
         Assert.Equal(0, Vector2.Distance(start + new Vector2(123, -9), game.Cursor), precision: 1);
         Assert.True(cross.CrossNormal.IsActiveInHierarchy);
@@ -162,6 +164,7 @@ public sealed class BattleHudTests
     {
         using var game = RaidStaging.OverTheFirstBlock();
         var bars = game.BattleHud.Layout.Energy;
+        game.SilenceCasters();
 
         game.SetEnergy(74);
         Assert.Equal([1, 1, 0.96f, 0, 0], bars.Select(bar => MathF.Round(bar.Progress.Value, 2)));

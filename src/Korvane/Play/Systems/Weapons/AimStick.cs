@@ -33,7 +33,7 @@ internal sealed class AimStick
         if (!touches.GetNotOverUiTouch(out var touch))
             return null;
 
-        if (touch.State == TouchState.begin && WindowsService.Instance.WindowsCount == 0)
+        if (touch.State == TouchState.begin && WindowsService.Instance.TopModal is null)
             _touchId = touch.Id;
 
         return touch;
