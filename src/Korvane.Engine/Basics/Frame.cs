@@ -24,8 +24,8 @@ public static class Frame
     internal static void Advance(float dt)
     {
         DeltaTime = dt;
-        _time = _time + dt;
-        Count = Count + 1;
+        _time += dt;
+        Count++;
         _began = Stopwatch.GetTimestamp();
     }
 

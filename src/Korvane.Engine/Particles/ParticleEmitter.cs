@@ -150,7 +150,7 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         var way = Owner.Position - (_lastPosition ?? Owner.Position);
         var before = MathF.Max(0, _time);
         _lastPosition = Owner.Position;
-        _time = _time + dt;
+        _time += dt;
         if (_time < 0)
             return;
 

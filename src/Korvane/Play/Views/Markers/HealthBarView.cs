@@ -37,10 +37,6 @@ public sealed class HealthBarView : HealthMarkerView, IPlayAbilityCastEffectObse
     {
         _notifiers.PlayAbilityCastEffectNotifier?.Unregister(this);
         _notifiers.StopAbilityCastEffectNotifier?.Unregister(this);
-
-        // The base shows the same template, and knows nothing of these two.
-        _layout.CastBar.Owner.Active = false;
-        _layout.StructurePre.Value = 0;
         base.Cleanup();
     }
 
