@@ -162,7 +162,7 @@ public sealed class BattleHudTests
     [Fact]
     public void The_energy_bars_fill_in_turn_and_a_spent_share_drains_behind_them()
     {
-        using var game = RaidStaging.OverTheFirstBlock();
+        using var game = RaidStaging.OverTheFirstBlock(everyTower: "sentry_5");
         var bars = game.BattleHud.Layout.Energy;
         game.SilenceCasters();
 

@@ -94,9 +94,8 @@ public sealed class BattleViewTests
     [Fact]
     public void A_health_bar_shows_after_a_hit_and_during_a_cast_and_goes_with_its_unit()
     {
-        using var game = RaidStaging.OverTheFirstBlock();
+        using var game = RaidStaging.OverTheFirstBlock(everyTower: "sentry_5");
         var tower = game.NearestTower;
-        game.SilenceCasters();
         var view = ViewService.Instance.GetView<HealthBarView>(tower.healthBarViewId.HealthBarViewId)!;
         var bar = view.GetTransform().Get<EnemyHealthBarLayout>();
         game.WaitUntil(() => !bar.Owner.Active);

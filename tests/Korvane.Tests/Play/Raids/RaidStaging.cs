@@ -1,3 +1,4 @@
+using Korvane.Play.Battles;
 using Korvane.Play.Model;
 using Korvane.Play.Systems;
 using Korvane.Play.Views;
@@ -8,10 +9,19 @@ namespace Korvane.Tests.Play;
 internal static class RaidStaging
 {
     /// <summary>A rich player's helicopter at the first stop of a raid on the atoll, not a shot fired.</summary>
-    public static TestGame OverTheFirstBlock(string helicopter = "kestrel", int difficulty = 1) =>
+    /// <param name="everyTower">The record to stand on each defended slot, where the luck of the draw would matter.</param>
+    public static TestGame OverTheFirstBlock(string helicopter = "kestrel", int difficulty = 1, string? everyTower = null) =>
         TestGame.AtBase(player => player.MakeRich()).Prepared(game =>
         {
-            game.StartRaid(helicopter, difficulty, mapId: 1);
+            var raid = game.FindRaid(helicopter, difficulty, mapId: 1);
+            game.EditAccount(player =>
+            {
+                var match = player.Account.Match!;
+                var towers = match.Base.Towers.Select(tower => tower with { Id = everyTower ?? tower.Id });
+                player.Account.Match = match with { Base = match.Base with { Towers = [.. towers] } };
+            });
+            BattlesService.Instance.Begin(raid);
+            game.WaitForBattle();
             game.MoveCursorTo(game.Sky);
             game.WaitUntil(() => game.Flying.isHelicopterStop);
             game.Wait(1);
