@@ -162,9 +162,8 @@ public sealed class BattleHudTests
     [Fact]
     public void The_energy_bars_fill_in_turn_and_a_spent_share_drains_behind_them()
     {
-        using var game = RaidStaging.OverTheFirstBlock(everyTower: "sentry_5");
+        using var game = RaidStaging.OverTheFirstBlock();
         var bars = game.BattleHud.Layout.Energy;
-        game.SilenceCasters();
 
         game.SetEnergy(74);
         Assert.Equal([1, 1, 0.96f, 0, 0], bars.Select(bar => MathF.Round(bar.Progress.Value, 2)));

@@ -94,7 +94,7 @@ public sealed class BattleViewTests
     [Fact]
     public void A_health_bar_shows_after_a_hit_and_during_a_cast_and_goes_with_its_unit()
     {
-        using var game = RaidStaging.OverTheFirstBlock(everyTower: "sentry_5");
+        using var game = RaidStaging.OverTheFirstBlock();
         var tower = game.NearestTower;
         var view = ViewService.Instance.GetView<HealthBarView>(tower.healthBarViewId.HealthBarViewId)!;
         var bar = view.GetTransform().Get<EnemyHealthBarLayout>();
@@ -128,7 +128,6 @@ public sealed class BattleViewTests
     public void A_status_has_its_icon_on_the_hud_or_over_its_tower_while_it_lasts()
     {
         using var game = RaidStaging.OverTheFirstBlock();
-        game.SilenceCasters();
         var haste = EffectEntities.Record("overdrive_1")!;
         var icon = Assets.Require<EffectSettings>(haste.Visual!).Icon;
 
@@ -150,7 +149,6 @@ public sealed class BattleViewTests
         var tower = game.NearestTower;
         var border = World.Catalogues.StaticParametersService.TowerVisualDamagePercent;
         var foot = tower.View<EnemyView>()!.Transform.Position;
-        game.SilenceCasters();
 
         Assert.Equal([0, 1, 1], new[] { 0.95f - border, 0.1f, 0.01f }.Select(SmokesAfter));
 

@@ -63,7 +63,6 @@ public sealed class PipelineTests
     {
         using var game = RaidStaging.OverTheFirstBlock(type);
         game.Enemies.ForEach(enemy => enemy.Hardened());
-        game.SilenceCasters();
         var (helicopter, tower) = (game.Flying.Hardened(), game.NearestTower);
         if (status != None)
         {

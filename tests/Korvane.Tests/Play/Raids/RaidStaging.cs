@@ -8,17 +8,19 @@ namespace Korvane.Tests.Play;
 /// <summary>Puts a running raid into the situation that a test is about.</summary>
 internal static class RaidStaging
 {
-    /// <summary>A rich player's helicopter at the first stop of a raid on the atoll, not a shot fired.</summary>
-    /// <param name="everyTower">The record to stand on each defended slot, where the luck of the draw would matter.</param>
-    public static TestGame OverTheFirstBlock(string helicopter = "kestrel", int difficulty = 1, string? everyTower = null) =>
+    /// <summary>
+    /// A rich player's helicopter at the first stop of a raid on the atoll, not a shot fired. Every tower is a plain sentry:
+    /// the server draws from the whole catalogue, so a new tower would change whom each test meets.
+    /// </summary>
+    public static TestGame OverTheFirstBlock(string helicopter = "kestrel", int difficulty = 1) =>
         TestGame.AtBase(player => player.MakeRich()).Prepared(game =>
         {
             var raid = game.FindRaid(helicopter, difficulty, mapId: 1);
             game.EditAccount(player =>
             {
                 var match = player.Account.Match!;
-                var towers = match.Base.Towers.Select(tower => tower with { Id = everyTower ?? tower.Id });
-                player.Account.Match = match with { Base = match.Base with { Towers = [.. towers] } };
+                var sentries = match.Base.Towers.Select(tower => tower with { Id = "sentry_5" });
+                player.Account.Match = match with { Base = match.Base with { Towers = [.. sentries] } };
             });
             BattlesService.Instance.Begin(raid);
             game.WaitForBattle();
@@ -55,17 +57,6 @@ internal static class RaidStaging
             game.WaitUntil(() => game.BattleHud.Layout.Aim.Owner.Active);
             var grip = Screen.Size * new Vector2(0.3f, 0.4f);
             game.Drag(grip, grip + point - game.Cursor, frames: 1);
-        }
-
-        /// <summary>Also breaks off the casts that are under way.</summary>
-        public void SilenceCasters()
-        {
-            foreach (var tower in game.Enemies.FindAll(enemy => enemy.hasEnemyAbilityCooldown))
-            {
-                tower.ReplaceEnemyAbilityCooldown(999);
-                tower.stopAbilityCastEffectNotifier.Notifier.Notify();
-                World.Game.GetEntitiesWithAbilityCasterId(tower.entityId.Id).DestroyAll();
-            }
         }
 
         public void SetEnergy(int energy)

@@ -124,8 +124,11 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
         var (panel, stashedFrom, empty) = (Game.Hud.CreateTowerView, Game.FirstTowerSlot, Game.FirstEmptySlot);
         Game.TapSlot(empty);
         Assert.False(Hud.MainPanel.Active);
-        Assert.Equal(["sentry_1", "flak_1", "mender_1"], Listed<TowerNormalItemView>());
-        Assert.Equal(["harpoon_1", "spire_1"], Listed<TowerLockedItemView>());
+
+        // One of each case, whatever else the catalogue holds: open, opened at this very level, locked, for another kind of slot.
+        string[] samples = ["sentry_1", "mender_1", "harpoon_1", "railgun_1"];
+        Assert.Equal(["sentry_1", "mender_1"], Listed<TowerNormalItemView>().Where(samples.Contains));
+        Assert.Equal(["harpoon_1"], Listed<TowerLockedItemView>().Where(samples.Contains));
 
         Game.Tap(Hud.TowerPanel.StashButton);
         Assert.True(Hud.TowerPanel.StashMessage.Owner.Active);
@@ -134,7 +137,7 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
 
         Game.StashTower(stashedFrom);
         Game.TapSlot(empty);
-        var sentry = ((TowerNormalItemView)panel.Towers[0]).Layout.Normal;
+        var sentry = panel.Towers.OfType<TowerNormalItemView>().Single(item => item.Tower.Id == "sentry_1").Layout.Normal;
         Assert.Equal(("1", "10"), (sentry.BuildCurrentValue.Text, sentry.BuildLimitValue.Text));
         Assert.True(sentry.InStashOblect.Active);
 
