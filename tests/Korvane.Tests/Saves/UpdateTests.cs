@@ -13,6 +13,10 @@ public sealed class UpdateTests
             player.Account.Offers["gone"] = new(player.Now, player.Now + 3600, new() { ["fuel"] = 1 });
             player.Account.Items["gone"] = 0;
             player.Account.TaskSlots.Values.First().TaskId = "gone";
+
+            // With one helicopter the first sortie ends the raid, whoever the opponent is.
+            player.Account.Helicopters.Clear();
+            player.Hangar.Add("kestrel_1");
         });
 
         game.Relaunch();

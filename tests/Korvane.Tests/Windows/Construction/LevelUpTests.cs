@@ -7,6 +7,14 @@ public sealed class LevelUpTests() : BuilderTest(level: 5)
     [Fact]
     public void A_level_up_shows_the_gains_and_leads_on_only_when_it_unlocks_a_tower()
     {
+        // The harpoon stays the only tower that these two levels open, whatever the catalogue gains.
+        var towers = StaticDataService.Instance.TowersService;
+        foreach (var tower in towers.ConstructionSequence.Where(tower => tower.Id != "harpoon_1"))
+        {
+            if (tower.RequirementParameters?.PlayerLevel is 6 or 7)
+                towers.Towers.Remove(tower.Id);
+        }
+
         var window = LevelUp(6);
         Assert.Equal(("6", "5"), (window.Levels[0].Text, window.Towers.Text));
         Assert.Equal(("160", "+10"), (window.FuelMaxStoradePrevious.Text, window.FuelMaxStoradeGained.Text));
