@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime;
 using Korvane.Engine;
 using Korvane.Engine.Ui;
 using Korvane.Platform;
@@ -19,6 +20,7 @@ internal static class DesktopGame
         try
         {
             using var claim = Claim(options.DataDirectory);
+            CompileAheadAsLastTime(options.DataDirectory);
             using var log = new LogOutput(options.DataDirectory);
             using var device = DesktopDevice.Install(
                 options.DataDirectory, GameServer.HasSave(options.DataDirectory), options.Time);
@@ -49,6 +51,13 @@ internal static class DesktopGame
         if (!StandardError.IsRead)
             DesktopWindow.ShowError("Korvane", reason);
         return 1;
+    }
+
+    /// <summary>Has the runtime note which methods a start compiles, and compile those of the last one on another core.</summary>
+    private static void CompileAheadAsLastTime(string folder)
+    {
+        ProfileOptimization.SetProfileRoot(folder);
+        ProfileOptimization.StartProfile("start.profile");
     }
 
     /// <summary>Makes sure that the folder can be written, and keeps a second copy of the game out of it.</summary>

@@ -25,16 +25,27 @@ public sealed class GameServer : IAsyncDisposable
 
     private GameServer(ServerOptions options)
     {
-        Data = new(options.ContentDirectory);
+        // The slowest part of a start, so the rest is done meanwhile.
+        var data = Task.Factory.StartNew(() => new GameData(options.ContentDirectory), TaskCreationOptions.LongRunning);
         _file = new(options.DataDirectory);
-        Accounts = new(_file, Data, options);
-        _application = new(new(_file, Accounts, Data, options.DeviceId), options);
 
         // Kestrel without the generic host, which is slow to start and would take over the signals of the game's process.
         var settings = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestBody } };
         settings.Listen(IPAddress.Loopback, options.Port);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _kestrel = new(Options.Create(settings), transport, NullLoggerFactory.Instance);
+        try
+        {
+            Data = data.GetAwaiter().GetResult();
+        }
+        catch
+        {
+            Close();
+            throw;
+        }
+
+        Accounts = new(_file, Data, options);
+        _application = new(new(_file, Accounts, Data, options.DeviceId), options);
     }
 
     /// <summary>The base address without a trailing slash. It is the content host and the analytics host too.</summary>
