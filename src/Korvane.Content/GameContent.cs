@@ -16,7 +16,7 @@ public static class GameContent
 
     public static AssetLibrary CreateLibrary()
     {
-        _ = SpritesParsed.Value;
+        _ = Task.Run(Loaders.Prepare);
         var library = new AssetLibrary();
         library.AddTemplate(MetaScene.EmptySceneName, () => new SceneObject());
         GameSounds.Register(library);
@@ -57,17 +57,20 @@ public static class GameContent
         ChestAssets.Register(library);
         ProductAssets.Register(library);
         ShopTemplates.Register(library);
+        return library;
+    }
 
-        // Other cores make the base ready while the window opens and the game signs in.
+    /// <summary>Has other cores make the base ready while the game signs in.</summary>
+    public static void PrepareBase(AssetLibrary library)
+    {
+        _ = SpritesParsed.Value;
         library.Prepare(MapScenes.Home);
         library.Prepare(MetaScene.SceneName);
-        return library;
     }
 
     // A file that cannot be parsed is reported when it is drawn.
     private static void ParseSprites()
     {
-        Loaders.Prepare();
         foreach (var sprite in Sprite.AllSvgs())
             sprite.Prepare();
     }

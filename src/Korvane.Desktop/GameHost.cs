@@ -59,8 +59,12 @@ public sealed class GameHost : IDisposable
 
     /// <summary>Creates the game, which begins with the next frame.</summary>
     /// <param name="proxyUrl">An address that leads to the server, to use in place of its own.</param>
-    public void Launch(string? proxyUrl = null) =>
+    public void Launch(string? proxyUrl = null)
+    {
+        // Not sooner: the window takes far longer to open while every core is loading code.
+        GameContent.PrepareBase(Assets.Library);
         StartScene.Template(proxyUrl ?? _options.ServerUrl ?? Server.Url).Instantiate();
+    }
 
     public void Dispose()
     {
