@@ -21,7 +21,7 @@ public static class DwellingAssets
     private static void Add(AssetLibrary library, string name, Func<DwellingModel> design, FxSimple death)
     {
         library.Add(Folder + name, () => Look(design(), death));
-        library.AddPreparation(MetaScene.SceneName, () => design().Structure.Prepare());
+        library.AddPreparation(MetaScene.SceneName, () => design());
     }
 
     private static DwellingVisualSettings Look(DwellingModel model, FxSimple death) => new()

@@ -29,8 +29,8 @@ internal sealed class Facility(Part shape, Func<SceneObject[]> machinery)
     /// <summary>Makes the meshes now, on any thread.</summary>
     public void Prepare()
     {
+        _ = Structure;
         _body.Prepare();
-        Structure.Prepare();
     }
 
     public SceneObject Build()

@@ -45,13 +45,20 @@ internal delegate MeshBuilder Part(Livery livery);
 /// <summary>A part that wears the player's colours, except while a battle shows it as an enemy's.</summary>
 internal sealed class LiveryMesh(Part shape, Mark mark = Mark.Light)
 {
-    public MeshBuilder EnemyShape => field ??= shape(Livery.Enemy.Of(mark));
+    private MeshBuilder? _enemyShape;
+
+    public MeshBuilder EnemyShape => _enemyShape ??= shape(Livery.Enemy.Of(mark));
 
     private Mesh Own => field ??= shape(Livery.Own.Of(mark)).Build();
 
     private Mesh Enemy => field ??= EnemyShape.Build();
 
-    public void Prepare() => _ = (Own, Enemy);
+    /// <summary>Makes both meshes and lets go of the shape, which is larger than they are.</summary>
+    public void Prepare()
+    {
+        _ = (Own, Enemy);
+        _enemyShape = null;
+    }
 
     public SceneObject ToObject(string name) =>
         new SceneObject(name).With(new MeshRenderer(Own), out var renderer).With(new Wearer(this, renderer));

@@ -8,9 +8,7 @@ internal sealed record StructureRig(
     SceneObject Root, SceneObject Normal, SceneObject Destroyed, TargetSupportLayout Support, DestroyLayout Debris);
 
 /// <summary>Works out from a shape all that makes it a target: colliders, anchors, a ruin and flying debris.</summary>
-/// <param name="shape">The whole structure at rest, standing on y = 0.</param>
-/// <param name="ruin">What is left of it; by default its burnt stump.</param>
-internal sealed class Structure(MeshBuilder shape, MeshBuilder? ruin = null)
+internal sealed class Structure
 {
     // Small, because a tap in the base that meets the assist collider counts as a tap on the structure.
     private const float AssistMargin = 0.9f;
@@ -21,18 +19,25 @@ internal sealed class Structure(MeshBuilder shape, MeshBuilder? ruin = null)
     private static readonly Vector3[] HitSpread =
         [new(0, 0.1f, 0.25f), new(0.2f, -0.1f, 0.2f), new(-0.2f, -0.05f, 0.2f), new(0, 0.2f, 0)];
 
-    public float Height { get; } = shape.Bounds.Max.Y;
+    /// <param name="shape">The whole structure at rest, standing on y = 0.</param>
+    /// <param name="ruin">What is left of it; by default its burnt stump.</param>
+    public Structure(MeshBuilder shape, MeshBuilder? ruin = null)
+    {
+        Height = shape.Bounds.Max.Y;
+        Body = BodyOf(shape);
+        Ruin = (ruin ?? Ruins.Stump(shape, Body.Size.Y * 0.4f)).Build();
+    }
+
+    public float Height { get; }
 
     public float Radius => MathF.Max(Body.Size.X, Body.Size.Z) / 2;
 
     public float HealthBarHeight => MathF.Min(Height, Body.Max.Y + 1.5f) + 0.8f;
 
     /// <summary>Leaves out masts and long barrels, or the air round them would shield whatever stands behind.</summary>
-    private Bounds Body { get; } = BodyOf(shape);
+    private Bounds Body { get; }
 
-    private Mesh Ruin => field ??= (ruin ?? Ruins.Stump(shape, Body.Size.Y * 0.4f)).Build();
-
-    public void Prepare() => _ = Ruin;
+    private Mesh Ruin { get; }
 
     /// <param name="intact">Shows the shape, with whatever moves on it.</param>
     /// <param name="anchors">Groups beyond those that every structure has.</param>

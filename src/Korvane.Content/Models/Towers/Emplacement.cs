@@ -56,11 +56,10 @@ internal sealed class Emplacement
     /// <summary>Makes the meshes now, on any thread.</summary>
     public void Prepare()
     {
+        _ = (Structure, Reach);
         Base.Prepare();
         Head.Prepare();
         Gun.Prepare();
-        Structure.Prepare();
-        _ = Reach;
     }
 
     public SceneObject Build()
