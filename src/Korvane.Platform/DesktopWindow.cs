@@ -224,6 +224,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         Loading.IsTidyingDue = false;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         _renderer.Tidy();
+        NativeHeap.Trim();
     }
 
     private void CloseInsteadOfDying(PosixSignalContext signal) => signal.Cancel = _events.Post(SDL_EventType.SDL_EVENT_QUIT);
