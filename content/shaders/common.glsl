@@ -90,6 +90,14 @@ vec2 viewCorner()
 {
     return vec2(gl_VertexID & 2, (gl_VertexID & 1) * 2);
 }
+
+// Puts the vertex at its corner of that triangle, and returns the corner.
+vec2 coverView()
+{
+    vec2 corner = viewCorner();
+    gl_Position = vec4(corner * 2.0 - 1.0, 0.0, 1.0);
+    return corner;
+}
 #endif
 
 #ifdef FRAGMENT

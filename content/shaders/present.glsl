@@ -6,7 +6,7 @@
 #ifdef VERTEX
 void main()
 {
-    gl_Position = vec4(viewCorner() * 2.0 - 1.0, 0.0, 1.0);
+    coverView();
 }
 #endif
 

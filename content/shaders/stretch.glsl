@@ -8,8 +8,7 @@ varying vec2 at;
 #ifdef VERTEX
 void main()
 {
-    at = viewCorner();
-    gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
+    at = coverView();
 }
 #endif
 
