@@ -77,6 +77,11 @@ public sealed class TutorialTests : ServerTest
                 var start = StartRaid(battle.HelicopterId, botId: battle.BotId);
                 Assert.Equal(Data.Bots[battle.BotId].Base.Towers.Count, start.List("battle_data.enemy.towers").Count);
                 Assert.Equal(1, Win(start).Number("battle_result.is_win"));
+                if (act > Act.FirstFlight)
+                {
+                    Assert.All(Data.MiddleDifficulty.ExpectedRewards, forecast => Assert.InRange(
+                        Player.Wallet[forecast.ItemId] - player.Wallet[forecast.ItemId], forecast.Min, forecast.Max));
+                }
                 break;
 
             case Act.UnlockHelicopter:

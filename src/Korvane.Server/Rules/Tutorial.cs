@@ -81,11 +81,20 @@ internal sealed class Tutorial(Player player)
             ? prize with { Experience = Math.Min(prize.Experience, bar) }
             : prize;
 
-    /// <summary>What the next act needs is won in the flight before it, where the player sees it arrive.</summary>
+    /// <summary>
+    /// What the next act needs is won in the flight before it, where the player sees it arrive. All but the first flight are
+    /// prepared in a window that forecasts the further rewards, so they pay the least that it shows.
+    /// </summary>
     public void RewardFlight()
     {
         if (Current is Act.FirstFlight or Act.SecondFlight)
             Supply(Current + 1);
+
+        if (Current is not Act.FirstFlight)
+        {
+            foreach (var (itemId, min, _) in Data.MiddleDifficulty.ExpectedRewards)
+                player.Wallet.Add(itemId, min);
+        }
     }
 
     private void Supply(Act act)
