@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Korvane.Tests.Content;
 
 namespace Korvane.Tests.Catalogues;
@@ -56,6 +58,28 @@ public sealed class GameDataTests : CatalogueTest
         });
 
     [Fact]
+    public void The_numbers_in_a_description_are_those_of_its_ability_task_or_purchase()
+    {
+        List<(string Key, IEnumerable<float> Figures)> texts =
+        [
+            .. DataReferences.Document["tasks"]!["tasks"].Objects().Select(task =>
+                ($"{task["visual"]!["description"]}", (IEnumerable<float>)[(float)task["goal"]!["count"]!])),
+            .. DataReferences.Document["purchases"].Objects().Select(purchase => (
+                $"{purchase["visual"]!["description"]}",
+                purchase["rewards"]!["items"].Objects().Select(item => (float)item["cost"]!))),
+        ];
+        Data.AbilitiesService.Foreach(ability => texts.Add((
+            $"{ability.Id}_description", ability.EffectIdList.SelectMany(id => FiguresOf(Data.EffectServices.Effects[id])))));
+
+        Assert.Empty(
+            from text in texts
+            let told = Regex.Matches($"{DataReferences.Texts[text.Key]}".Replace(",", ""), @"\d+(\.\d+)?")
+            from number in told.Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture))
+            where !text.Figures.Any(figure => Math.Abs(Math.Abs(figure) - number) < 0.001f)
+            select $"{text.Key}: {number}");
+    }
+
+    [Fact]
     public void Every_helicopter_has_all_resists_and_a_perk_tree_that_fits_the_hangar_and_the_three_keys() =>
         Assert.All(Data.HelicoptersService.Helicopters.Values, helicopter =>
         {
@@ -95,6 +119,17 @@ public sealed class GameDataTests : CatalogueTest
 
             Assert.True(poorestChoice.Sum() >= next.Experience, $"Level {next.Level} is out of reach.");
         }
+    }
+
+    /// <summary>What a text may tell of an effect: its times, and its value as a number, a percentage or the sum of its ticks.</summary>
+    private static IEnumerable<float> FiguresOf(EffectParameters effect)
+    {
+        var value = effect.StatusEffectValue.Value;
+        var ticks = MathF.Floor((effect.Duration ?? 0) / (effect.TickTime ?? 1));
+        var conditions = effect.Triggers?.TriggersParameters
+            .SelectMany(trigger => trigger.RequirementsParameters?.EffectRequirementsParameterList ?? [])
+            .Select(condition => 100 * condition.Value);
+        return [effect.Duration ?? 0, value, 100 * value, ticks * value, 100 * ticks * value, .. conditions ?? []];
     }
 
     private static int LimitOf(TowerParameters tower) => Present(tower.ConstructionParameters).BuildLimit;
