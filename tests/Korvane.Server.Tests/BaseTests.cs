@@ -106,7 +106,7 @@ public sealed class BaseTests : ServerTest
         Assert.Equal("unlocking", started.Text("player_state.blocks.0.state"));
         Assert.Equal(10_000 - Data.Blocks[2].Terms.Cost.Items[0].Cost, started.Item(ItemIds.Coins));
         Refused("PUT /blocks/2", Start, "not locked");
-        Refused("PUT /slots/201", Start, "block is locked");
+        Refused("PUT /slots/201", Start, "sector is locked");
 
         Wait(started.Number("player_state.blocks.0.finish_ts") - Now);
         Assert.Equal("unlock", Ok("PUT /blocks/2", Finish).Text("player_state.blocks.0.state"));

@@ -62,7 +62,7 @@ public sealed class HangarTests : ServerTest
 
         Assert.Equal((0, 8), (answer.Item(Schematics), answer.Item(ItemIds.Gems)));
         Assert.Equal(2, answer.Number("player_state.helicopters.upset.0.perk_tree.branches.0.slots.0.level"));
-        Refused(Research, Perk(1, 3, buy: true), ItemIds.Gems);
+        Refused(Research, Perk(1, 3, buy: true), "Not enough Gems");
 
         static object Perk(int slot, int level, bool buy = false) =>
             new { branch_index = 1, slot_index = slot, level_index = level, buy_blueprints_if_not_enough = buy };

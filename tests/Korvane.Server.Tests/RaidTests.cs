@@ -127,12 +127,12 @@ public sealed class RaidTests : ServerTest
     {
         const string Refuel = "POST /helicopters/wasp_2/refuel?buy_fuel_if_not_enough=";
         var gems = Player.Wallet[ItemIds.Gems];
-        Refused(Refuel + "false", because: "No battle");
+        Refused(Refuel + "false", because: "No raid");
 
         Given(player => player.Wallet[ItemIds.Fuel] = fuel);
         StartRaid("kestrel_1", buyFuel: true);
         Given(player => player.Wallet[ItemIds.Fuel] += fuel);
-        Refused(Refuel + "false", because: "Not enough fuel");
+        Refused(Refuel + "false", because: "Not enough Fuel");
         Ok(Refuel + "true", new { });
 
         Assert.Equal((0, gems - 2 * price), (Player.Wallet[ItemIds.Fuel], Player.Wallet[ItemIds.Gems]));
@@ -147,7 +147,7 @@ public sealed class RaidTests : ServerTest
         Refused(Update, chosen, "locked");
         GivenRich();
         Given(player => player.Wallet["piercing_rounds"] = 2);
-        Refused(Update, new[] { chosen[0], new { slot_id = "slot_2", item_id = "targeting_chip" } }, "one group");
+        Refused(Update, new[] { chosen[0], new { slot_id = "slot_2", item_id = "targeting_chip" } }, "one of each kind");
         Assert.Equal("piercing_rounds", Ok(Update, chosen).Text("player_state.consumable_slots.upset.0.item_id"));
 
         var starts = Enumerable.Range(0, 3)

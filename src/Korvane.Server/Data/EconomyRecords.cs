@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Korvane.Server.Data;
 
-internal sealed record ItemRecord(string Id)
+internal sealed record ItemRecord(string Id, ItemVisual Visual)
 {
     public IReadOnlyList<ItemTier> Params { get; init; } = [];
 
@@ -11,6 +11,9 @@ internal sealed record ItemRecord(string Id)
 
     public bool IsCapped => CannotExceedLimit.ValueKind != JsonValueKind.Undefined;
 }
+
+/// <param name="Name">The key of a text.</param>
+internal sealed record ItemVisual(string Name);
 
 internal sealed record ItemTier(int MaxCount) : Tier;
 

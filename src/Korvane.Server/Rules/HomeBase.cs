@@ -30,9 +30,9 @@ internal sealed class HomeBase(Player player)
     /// <summary>One gem for each started minute, or nothing shortly before the end.</summary>
     public static int FinishNowPrice(int secondsLeft, int freeBorder) => secondsLeft < freeBorder ? 0 : (secondsLeft + 59) / 60;
 
-    public Timed Block(int id) => Plot(Account.Blocks, OwnBlock(id).Id, "block");
+    public Timed Block(int id) => Plot(Account.Blocks, OwnBlock(id).Id, "sector");
 
-    public Timed Slot(int id) => Plot(Account.Slots, OwnSlot(id).Id, "slot");
+    public Timed Slot(int id) => Plot(Account.Slots, OwnSlot(id).Id, "pad");
 
     public Tower Tower(int id) => Account.Towers.Find(tower => tower.Id == id) ?? throw Refusal.Unknown("tower", id);
 
@@ -99,7 +99,7 @@ internal sealed class HomeBase(Player player)
     public void UnlockSlot(int id)
     {
         var slot = OwnSlot(id);
-        Refusal.Unless(IsUnlocked(Account.Blocks, slot.BlockId), "The slot's block is locked.");
+        Refusal.Unless(IsUnlocked(Account.Blocks, slot.BlockId), "The pad's sector is locked.");
         Unlock(Account.Slots, id, slot.Terms, slot.Terms.Requirements.UnlockSlotId);
     }
 
@@ -215,7 +215,7 @@ internal sealed class HomeBase(Player player)
     private void Unlock(Dictionary<int, Timed> plots, int id, UnlockTerms terms, int requiredId)
     {
         Refusal.Unless(!plots.ContainsKey(id), "It is not locked.");
-        Refusal.Unless(requiredId == -1 || IsUnlocked(plots, requiredId), $"Number {requiredId} must be unlocked first.");
+        Refusal.Unless(requiredId == -1 || IsUnlocked(plots, requiredId), "The one before it must be unlocked first.");
         RequireBuilder();
         Charge(terms.Requirements, terms.Cost);
         plots[id] = new() { FinishTs = player.Now.Plus(terms.UnlockingTime) };
@@ -240,8 +240,8 @@ internal sealed class HomeBase(Player player)
     private void RequirePlaceFor(UnitRecord tower, int slotId)
     {
         var slot = OwnSlot(slotId);
-        Refusal.Unless(EmptySlots.Contains(slot), "The slot is locked or taken.");
-        Refusal.Unless(slot.Takes(tower), "The tower does not fit this kind of slot.");
+        Refusal.Unless(EmptySlots.Contains(slot), "The pad is locked or taken.");
+        Refusal.Unless(slot.Takes(tower), "The tower does not fit this kind of pad.");
     }
 
     private void RequireBuilder() => Refusal.Unless(FreeBuilders > 0, "Every builder is busy.");

@@ -13,7 +13,7 @@ internal sealed class Loadout(Player player)
         foreach (var (slotId, itemId) in choices)
         {
             var slot = player.Data.ConsumableSlots.Requested(slotId);
-            Refusal.Unless(OpenSlots.Contains(slot.SlotId), $"The slot {slotId} is locked.");
+            Refusal.Unless(OpenSlots.Contains(slot.SlotId), "That place on board is locked.");
             Chosen.Remove(slotId);
 
             // An item that has run out empties the slot: the client may still show it there.
@@ -21,7 +21,7 @@ internal sealed class Loadout(Player player)
                 Chosen[slotId] = itemId;
         }
         var groups = Chosen.Values.DistinctBy(itemId => player.Data.Consumables[itemId].GroupId).Count();
-        Refusal.Unless(groups == Chosen.Count, "Two consumables of one group cannot be used together.");
+        Refusal.Unless(groups == Chosen.Count, "Only one of each kind of supplies can be on board.");
     }
 
     /// <summary>Uses up one of each chosen item and returns them. A slot stays filled while its item lasts.</summary>

@@ -46,7 +46,7 @@ internal sealed class Raids(Player player)
     public void Refuel(string helicopterId, bool buyMissing)
     {
         var helicopter = player.Hangar[helicopterId];
-        Refusal.Unless(Account.Raid is { Match.Kind: not RaidKind.League }, "No battle that costs fuel is open.");
+        Refusal.Unless(Account.Raid is { Match.Kind: not RaidKind.League }, "No raid that costs fuel is open.");
         player.Wallet.PayFuel(player.Hangar.FuelOf(helicopter), buyMissing);
     }
 

@@ -54,7 +54,12 @@ internal sealed class Wallet(Player player)
 
     public void Pay(string itemId, int amount)
     {
-        Refusal.Unless(this[itemId] >= amount, $"Not enough {itemId}: {amount} needed, {this[itemId]} held.");
+        if (this[itemId] < amount)
+        {
+            var name = player.Data.Text(player.Data.Items[itemId].Visual.Name);
+            throw Refusal.Conflict($"Not enough {name}: {amount} needed, {this[itemId]} held.");
+        }
+
         this[itemId] -= amount;
     }
 
