@@ -125,7 +125,7 @@ public static class WorkTemplates
         var figures = Kit.Column(12, Align.Center,
             Kit.Stat(Icons.Clock, "production_per_hour", out var perHour),
             Kit.Divider(),
-            Kit.Stat(Icons.Stash, "production_storage", out var storage),
+            Kit.Stat(Icons.Stash, $"production_{kind}_storage", out var storage),
             Kit.Divider(),
             Kit.Row(
                     Kit.Caption($"production_{kind}_held", TextStyle.Tag.Left).Flexible(),
