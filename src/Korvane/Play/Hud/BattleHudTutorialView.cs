@@ -14,7 +14,11 @@ public sealed class BattleHudTutorialView : BattleHudView
     private TutorialComponent? _abilityCursor;
     private TutorialComponent? _energyCursor;
 
-    private static (TutorialAct Act, int Step) Current => (TutorialService.Instance.TutorialAct, TutorialService.Instance.Step);
+    private static bool TeachesAiming => TutorialService.Instance is
+    {
+        TutorialAct: TutorialAct.FirstFlight,
+        Step: >= (int)Acts.FirstFlight.FlyAndAttack and <= (int)Acts.FirstFlight.NextWaitForBlockAnnihilation,
+    };
 
     private static TutorialSettings Settings => GameApplication.Instance.GameSettings.TutorialSettings;
 
@@ -58,7 +62,7 @@ public sealed class BattleHudTutorialView : BattleHudView
     protected override void OnUpdate(float dt)
     {
         base.OnUpdate(dt);
-        if (Current is (TutorialAct.FirstFlight, >= 3 and <= 6))
+        if (TeachesAiming)
             CheckAiming(dt);
 
         UpdateTargetCounter();
@@ -89,39 +93,41 @@ public sealed class BattleHudTutorialView : BattleHudView
     private void OnTutorialUpdated()
     {
         _aimingTutorial?.Active = false;
-        switch (Current)
+        switch (TutorialService.Instance.CurrentStep)
         {
-            case (TutorialAct.FirstFlight, 0):
+            case Acts.FirstFlight.Battle:
                 ShowAbilities(false);
                 break;
-            case (TutorialAct.FirstFlight, 1 or 8) or (TutorialAct.SecondFlight, 5 or 16) or (TutorialAct.ThirdFlight, 5):
+            case Acts.FirstFlight.Dialogue or Acts.FirstFlight.SecondDialogue
+                or Acts.SecondFlight.SecondDialogue or Acts.SecondFlight.ThirdDialogue
+                or Acts.ThirdFlight.SecondDialogue:
                 ShowDialogue();
                 break;
-            case (TutorialAct.FirstFlight, 9):
+            case Acts.FirstFlight.AbilityVideo:
                 ShowVideo("target_ability_tutorial");
                 break;
-            case (TutorialAct.FirstFlight, 10):
+            case Acts.FirstFlight.SecondFlyAndAttack:
                 ShowAbilities(true);
                 AbilityCursor.Show(TutorialCursorType.Hand);
                 break;
-            case (TutorialAct.FirstFlight, 12):
+            case Acts.FirstFlight.ThirdFly:
                 WindowsService.Instance.HideTutorialCursor();
                 break;
-            case (TutorialAct.SecondFlight, 6):
+            case Acts.SecondFlight.AttackVideo:
                 ShowVideo("target_helicopter_tutorial");
                 break;
-            case (TutorialAct.ThirdFlight, 4):
+            case Acts.ThirdFlight.Battle:
                 FirstAbility?.Interactable = false;
                 break;
-            case (TutorialAct.ThirdFlight, 6):
+            case Acts.ThirdFlight.FlyAndAttack:
                 FirstAbility?.Interactable = true;
                 AbilityCursor.Show(TutorialCursorType.Hand);
                 break;
-            case (TutorialAct.ThirdFlight, 7):
+            case Acts.ThirdFlight.ThirdDialogue:
                 WindowsService.Instance.HideTutorialCursor();
                 ShowDialogue();
                 break;
-            case (TutorialAct.ThirdFlight, 8):
+            case Acts.ThirdFlight.SecondFlyAndAttack:
                 EnergyCursor.Hide();
                 break;
         }

@@ -10,63 +10,76 @@ public sealed class TutorialSystem : IExecuteStep
     private readonly EntityGroup<GameEntity> _groupBuildings = World.Group(GameMatcher.Enemy, GameMatcher.EnemyBuilding);
     private TutorialAct _lastAct = TutorialAct.None;
     private int _lastStep = -1;
-
-    private static (TutorialAct Act, int Step) Current => (TutorialService.Instance.TutorialAct, TutorialService.Instance.Step);
+    private EntityGroup<GameEntity>? _targets;
 
     public void Execute()
     {
         if (World.Helicopter is not { } helicopter)
             return;
 
+        var tutorial = TutorialService.Instance;
         if (_group.Count > 0)
-            TutorialService.Instance.NextStep();
+            tutorial.NextStep();
 
-        if (Current != (_lastAct, _lastStep))
+        if ((tutorial.TutorialAct, tutorial.Step) != (_lastAct, _lastStep))
         {
-            (_lastAct, _lastStep) = Current;
-            Steer(helicopter);
+            (_lastAct, _lastStep) = (tutorial.TutorialAct, tutorial.Step);
+            Steer(helicopter, tutorial.CurrentStep);
+            _targets = TargetsOf(tutorial.CurrentStep);
         }
 
-        if (TargetsOfStep() is { } targets && !AnyStanding(targets))
-            TutorialService.Instance.NextStep();
+        if (_targets is not null && !AnyStanding(_targets))
+            tutorial.NextStep();
 
-        if (Current is (TutorialAct.FirstFlight, 15) or (TutorialAct.SecondFlight, 18) or (TutorialAct.ThirdFlight, 10))
+        if (tutorial.IsAt(Acts.FirstFlight.BattleResult)
+            || tutorial.IsAt(Acts.SecondFlight.BattleResult)
+            || tutorial.IsAt(Acts.ThirdFlight.BattleResult))
+        {
             World.Player.isFinishTutorial = true;
+        }
     }
 
-    private static void Steer(GameEntity helicopter)
+    private static void Steer(GameEntity helicopter, Enum? step)
     {
-        switch (Current)
+        switch (step)
         {
             // The approach: weapons are not explained yet.
-            case (TutorialAct.FirstFlight, 0) or (TutorialAct.SecondFlight, 4):
+            case Acts.FirstFlight.Battle or Acts.SecondFlight.Battle:
                 helicopter.isHelicopterCanAttack = false;
                 break;
 
-            // A dialogue: the helicopter hovers, safe and silent.
-            case (TutorialAct.FirstFlight, 1 or 8) or (TutorialAct.SecondFlight, 5 or 16) or (TutorialAct.ThirdFlight, 5 or 7):
+            // The helicopter hovers, safe and silent.
+            case Acts.FirstFlight.Dialogue or Acts.FirstFlight.SecondDialogue
+                or Acts.SecondFlight.SecondDialogue or Acts.SecondFlight.ThirdDialogue
+                or Acts.ThirdFlight.SecondDialogue or Acts.ThirdFlight.ThirdDialogue:
                 helicopter.isHelicopterStop = true;
                 helicopter.isNonTarget = true;
                 helicopter.isHelicopterCanAttack = false;
                 TouchService.Instance.ClearTouches();
                 break;
 
-            // Into the fight.
-            case (TutorialAct.FirstFlight, 3 or 5 or 10 or 13) or (TutorialAct.SecondFlight, 7 or 10 or 13 or 17)
-                or (TutorialAct.ThirdFlight, 6 or 8):
+            case Acts.FirstFlight.FlyAndAttack or Acts.FirstFlight.NextFlyAndAttack
+                or Acts.FirstFlight.SecondFlyAndAttack or Acts.FirstFlight.ThirdFlyAndAttack
+                or Acts.SecondFlight.FlyAndAttack or Acts.SecondFlight.SecondFlyAndAttack
+                or Acts.SecondFlight.ThirdFlyAndAttack or Acts.SecondFlight.BaseFlyAndAttack
+                or Acts.ThirdFlight.FlyAndAttack or Acts.ThirdFlight.SecondFlyAndAttack:
                 helicopter.isHelicopterStop = false;
                 helicopter.isNonTarget = false;
                 helicopter.isHelicopterCanAttack = true;
                 break;
 
-            // Waiting over a block until its towers have fallen.
-            case (TutorialAct.FirstFlight, 4 or 6 or 11 or 14) or (TutorialAct.SecondFlight, 8 or 11 or 14):
+            case Acts.FirstFlight.WaitForBlockAnnihilation or Acts.FirstFlight.NextWaitForBlockAnnihilation
+                or Acts.FirstFlight.SecondWaitForBlockAnnihilation or Acts.FirstFlight.ThirdWaitForBlockAnnihilation
+                or Acts.SecondFlight.WaitForBlockAnnihilation or Acts.SecondFlight.SecondWaitForBlockAnnihilation
+                or Acts.SecondFlight.ThirdWaitForBlockAnnihilation:
                 helicopter.isHelicopterStop = true;
                 break;
 
-            // Flying on.
-            case (TutorialAct.FirstFlight, 2 or 7 or 12 or 15) or (TutorialAct.SecondFlight, 9 or 12 or 15 or 18)
-                or (TutorialAct.ThirdFlight, 10):
+            case Acts.FirstFlight.Fly or Acts.FirstFlight.SecondFly or Acts.FirstFlight.ThirdFly
+                or Acts.FirstFlight.BattleResult
+                or Acts.SecondFlight.SecondFly or Acts.SecondFlight.ThirdFly or Acts.SecondFlight.BaseFly
+                or Acts.SecondFlight.BattleResult
+                or Acts.ThirdFlight.BattleResult:
                 helicopter.isHelicopterStop = false;
                 break;
         }
@@ -83,10 +96,15 @@ public sealed class TutorialSystem : IExecuteStep
         return false;
     }
 
-    private EntityGroup<GameEntity>? TargetsOfStep() => Current switch
+    /// <summary>What has to fall before the tutorial goes on.</summary>
+    private EntityGroup<GameEntity>? TargetsOf(Enum? step) => step switch
     {
-        (TutorialAct.FirstFlight, 4 or 6 or 11 or 13 or 14) or (TutorialAct.SecondFlight, 8 or 11 or 14) => _groupTowers,
-        (TutorialAct.SecondFlight, 17) or (TutorialAct.ThirdFlight, 9) => _groupBuildings,
+        Acts.FirstFlight.WaitForBlockAnnihilation or Acts.FirstFlight.NextWaitForBlockAnnihilation
+            or Acts.FirstFlight.SecondWaitForBlockAnnihilation or Acts.FirstFlight.ThirdFlyAndAttack
+            or Acts.FirstFlight.ThirdWaitForBlockAnnihilation
+            or Acts.SecondFlight.WaitForBlockAnnihilation or Acts.SecondFlight.SecondWaitForBlockAnnihilation
+            or Acts.SecondFlight.ThirdWaitForBlockAnnihilation => _groupTowers,
+        Acts.SecondFlight.BaseFlyAndAttack or Acts.ThirdFlight.BaseFlyAndAttack => _groupBuildings,
         _ => null,
     };
 }

@@ -35,9 +35,9 @@ public sealed class TutorialTargetIndicatorSystem : IInitializeStep, IExecuteSte
 
     private static int? LastStepOf(TutorialAct act) => act switch
     {
-        TutorialAct.FirstFlight => 17,
-        TutorialAct.SecondFlight => 20,
-        TutorialAct.ThirdFlight => 12,
+        TutorialAct.FirstFlight => (int)Acts.FirstFlight.CloseResultWindow,
+        TutorialAct.SecondFlight => (int)Acts.SecondFlight.CloseResultWindow,
+        TutorialAct.ThirdFlight => (int)Acts.ThirdFlight.CloseResultWindow,
         _ => null,
     };
 
