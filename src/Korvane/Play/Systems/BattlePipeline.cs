@@ -107,8 +107,17 @@ public abstract class BattlePipeline : Feature
         // Aiming for the next frame, and the ways in which a sortie ends
         Add(new PlayerAimSystem());
         Add(new ProgressSystem());
-        Add(isTutorial ? new TutorialTargetIndicatorSystem() : new BattleTtlSystem());
-        Add(isTutorial ? new BattleTtlTutorialSystem() : new HelicopterDeathSystem());
+        if (isTutorial)
+        {
+            Add(new TutorialTargetIndicatorSystem());
+            Add(new BattleTtlTutorialSystem());
+        }
+        else
+        {
+            Add(new BattleTtlSystem());
+            Add(new HelicopterDeathSystem());
+        }
+
         Add(new DeactivateCurrentHelicopterSystem());
         Add(new GameEndCheckSystem());
         Add(isTutorial ? new HelicopterLeaveTutorialSystem() : new HelicopterLeaveSystem());

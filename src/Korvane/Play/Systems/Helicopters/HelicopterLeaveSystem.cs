@@ -26,7 +26,7 @@ public class HelicopterLeaveSystem : IExecuteStep
 
         if (_timer > 0)
         {
-            _timer -= Frame.DeltaTime;
+            _timer -= World.DeltaTime;
         }
         else if (_isLeaving)
         {

@@ -1,6 +1,6 @@
 namespace Korvane.Play.Systems;
 
-/// <summary>Views never write the world; what they ask for takes effect here, at one fixed point of the frame.</summary>
+/// <summary>The views of units write nothing; what they ask for takes effect here, at one fixed point of the frame.</summary>
 public sealed class CommandSystem : IExecuteStep
 {
     public void Execute()
