@@ -18,8 +18,6 @@ public sealed class HelicopterNormalItemView : IHelicopterItem, INormalHelicopte
         foreach (var state in _states)
             state.Owner.Active = false;
 
-        // A reward screen may have been closed while it was fading this very card in.
-        Layout.CanvasGroup.Alpha = 1;
         Unselect();
     }
 

@@ -36,9 +36,6 @@ public sealed class UserProfileWindow : BoundWindow<PublicProfileLayout>
     {
         base.OnHide();
         User.EventUserUpdated -= OnUserUpdated;
-
-        // The template's next user may be showing someone else.
-        Layout.AvatarLayout.EditButton.Owner.Active = false;
     }
 
     private static void OnAvatarChange() => WindowsService.Instance.ShowWindow<ChangeAvatarWindow>(WindowShowType.HidePreview);
