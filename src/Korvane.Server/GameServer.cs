@@ -89,6 +89,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             // The time of the last request is nearly as good.
         }
+
         Close();
     }
 

@@ -7,15 +7,15 @@ public sealed class ClockTests : ServerTest
     [InlineData(true)]
     public async Task A_clock_set_back_between_runs_takes_every_moment_of_the_account_along(bool inTutorial)
     {
-        const int Step = 365 * UnixTime.Day;
+        const int step = 365 * UnixTime.Day;
         Given(inTutorial ? player => player.Tutorial.JumpTo(Act.BuildTower) : StartEveryTimer);
         var before = Moments();
 
         await Server.DisposeAsync();
-        SetClock(Now - Step);
+        SetClock(Now - step);
         await RestartAsync();
 
-        Assert.Equal(before.Select(moment => (moment.Path, moment.Value - Step)), Moments());
+        Assert.Equal(before.Select(moment => (moment.Path, moment.Value - step)), Moments());
     }
 
     [Fact]

@@ -43,9 +43,9 @@ public sealed class DurabilityTests : ServerTest
     [Fact]
     public async Task Killing_the_process_during_a_stream_of_purchases_loses_nothing_that_was_answered()
     {
-        const int Gems = 1_000_000;
+        const int gems = 1_000_000;
         var (request, price) = (BuyPack, Pack.Cost.Cost);
-        Given(player => player.Wallet[ItemIds.Gems] = Gems);
+        Given(player => player.Wallet[ItemIds.Gems] = gems);
         await Server.DisposeAsync();
 
         string[] arguments = [typeof(GameServer).Assembly.Location, "--data-dir", Folder];
@@ -58,7 +58,7 @@ public sealed class DurabilityTests : ServerTest
             Client.SignIn(Device);
             Assert.ThrowsAny<HttpRequestException>(() =>
             {
-                for (; answered < Gems / price; answered++)
+                for (; answered < gems / price; answered++)
                 {
                     Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
                     if (answered == 30)
@@ -77,7 +77,7 @@ public sealed class DurabilityTests : ServerTest
         Client.SignIn(Device);
         Client.Ok(request, new { }, ("User-RequestUUID", $"{answered}"));
         Assert.True(answered > 30);
-        Assert.Equal(Gems - (answered + 1) * price, Player.Wallet[ItemIds.Gems]);
+        Assert.Equal(gems - (answered + 1) * price, Player.Wallet[ItemIds.Gems]);
     }
 
     [Theory]
@@ -108,10 +108,10 @@ public sealed class DurabilityTests : ServerTest
     public async Task A_read_only_save_is_not_called_unreadable()
     {
         // File permissions do not bind an administrator, but this byte of the header does.
-        const int WriteVersion = 18;
+        const int writeVersion = 18;
         await Server.DisposeAsync();
         var save = await File.ReadAllBytesAsync(SavePath);
-        save[WriteVersion] = 3;
+        save[writeVersion] = 3;
         await File.WriteAllBytesAsync(SavePath, save);
 
         await AssertStartRefused("cannot be written");
@@ -140,6 +140,7 @@ public sealed class DurabilityTests : ServerTest
             target.Directory?.Create();
             File.WriteAllText(target.FullName, File.ReadAllText(path).Replace($"\"{id}\"", "\"renamed\""));
         }
+
         return copy;
     }
 

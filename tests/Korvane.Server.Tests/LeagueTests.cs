@@ -24,6 +24,7 @@ public sealed class LeagueTests : ServerTest
             Assert.Equal(waiting.At("rewards").ToJsonString(), collected.At("reward").ToJsonString());
             Assert.Equal(id, collected.Text("player_state.collectable_rewards.remove.0"));
         }
+
         Refused(Collect, new { reward_id = League.FirstEnterReward });
         Assert.Equal("""{"reward":{}}""", Ok(Collect, new { reward_id = League.DailyReward }).ToJsonString());
     }

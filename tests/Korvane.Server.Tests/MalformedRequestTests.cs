@@ -129,14 +129,14 @@ public sealed class MalformedRequestTests : ServerTest
     /// <summary>The sample with each of its values in turn replaced by each wrong one.</summary>
     private static IEnumerable<string> Spoiled(string sample)
     {
-        const string Mark = "spoiled";
+        const string mark = "spoiled";
         var count = JsonNode.Parse(sample).Leaves().Count();
         for (var i = 0; i < count; i++)
         {
             var copy = JsonNode.Parse(sample);
-            copy.Leaves().ElementAt(i).ReplaceWith(Mark);
+            copy.Leaves().ElementAt(i).ReplaceWith(mark);
             foreach (var wrong in WrongValues)
-                yield return copy?.ToJsonString().Replace($"\"{Mark}\"", wrong) ?? "";
+                yield return copy?.ToJsonString().Replace($"\"{mark}\"", wrong) ?? "";
         }
     }
 

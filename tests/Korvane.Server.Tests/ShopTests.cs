@@ -58,7 +58,7 @@ public sealed class ShopTests : ServerTest
     [Fact]
     public void An_offer_is_new_once_is_sold_once_and_returns_after_its_pause()
     {
-        const string Offers = "player_state.special_offers.current";
+        const string offers = "player_state.special_offers.current";
         var schedule = Data.Offers.Single(offer => offer.Id == "offer_mantis");
         Refused(Buy + schedule.Id, because: "not running");
         Server.Accounts.Edit(Device, player =>
@@ -69,26 +69,26 @@ public sealed class ShopTests : ServerTest
 
         // The mail channel carries no state, so it must not use up the news.
         Ok("GET /messages");
-        var offer = Ok("GET /sync").Entry($"{Offers}.upset", "id", schedule.Id);
+        var offer = Ok("GET /sync").Entry($"{offers}.upset", "id", schedule.Id);
         Assert.NotNull(offer["new"]);
-        Assert.Null(Ok("GET /initialize").Entry($"{Offers}.upset", "id", schedule.Id)["new"]);
+        Assert.Null(Ok("GET /initialize").Entry($"{offers}.upset", "id", schedule.Id)["new"]);
 
         var bought = Ok(Buy + schedule.Id, new { });
         Assert.Equal(offer.At("rewards").ToJsonString(), bought.At("reward").ToJsonString());
-        Assert.Equal(schedule.Id, bought.Text($"{Offers}.remove.0"));
+        Assert.Equal(schedule.Id, bought.Text($"{offers}.remove.0"));
         Refused(Buy + schedule.Id, because: "not running");
 
         // A client that has missed that answer learns of the removal from any full state.
         Ok("GET /sync");
-        Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{Offers}.remove.0"));
-        Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{Offers}.remove.0"));
+        Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{offers}.remove.0"));
+        Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{offers}.remove.0"));
 
         Wait(schedule.DurationSec + schedule.PauseSec + 1);
-        Assert.NotNull(Ok("GET /sync").Entry($"{Offers}.upset", "id", schedule.Id)["new"]);
+        Assert.NotNull(Ok("GET /sync").Entry($"{offers}.upset", "id", schedule.Id)["new"]);
 
         Ok("POST /helicopters", new { helicopter_id = "mantis_1" });
         Wait(schedule.DurationSec + schedule.PauseSec + 1);
-        Assert.Equal(schedule.Id, Ok("GET /sync").Text($"{Offers}.remove.0"));
+        Assert.Equal(schedule.Id, Ok("GET /sync").Text($"{offers}.remove.0"));
     }
 
     [Theory]

@@ -49,6 +49,7 @@ public sealed class TutorialTests : ServerTest
                 Ok(act < Act.EnterName ? Next : Complete, new { });
             }
         }
+
         Refused("POST /cheat/tutorial-act/11");
     }
 

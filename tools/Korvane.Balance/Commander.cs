@@ -71,6 +71,7 @@ internal sealed class Commander
             foreach (var (id, _) in Account.TaskSlots.Where(slot => slot.Value is { TaskId: not null, Progress: 0 }))
                 _player.Tasks.Delete(id);
         }
+
         return this;
     }
 

@@ -58,6 +58,7 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
                     hangars.Add(new(player, type, helicopter));
             }
         }
+
         return hangars;
     }
 

@@ -47,16 +47,14 @@ public static class Explosions
         Flash(radius * 4.5f, Hues.Yellow, seconds: 0.1f, delay));
 
     /// <summary>Blasts that go off in turn, spiralling out to the rim of a circle.</summary>
-    internal static SceneObject Carpet(int count, float radius, float seconds)
-    {
-        return new SceneObject().Holding(Enumerable.Range(0, count).Select(i =>
+    internal static SceneObject Carpet(int count, float radius, float seconds) =>
+        new SceneObject().Holding(Enumerable.Range(0, count).Select(i =>
         {
             var place = Spiral(i) * (radius * MathF.Sqrt((i + 0.4f) / count));
             var delay = seconds * i / count;
             var blast = Blast(radius: 2.4f, delay).At(place + Vector3.Up);
             return i % 2 == 0 ? blast.Sounding(SoundNames.SmallExplosion, volume: 0.7f, delay) : blast;
         }));
-    }
 
     /// <summary>Flash, fire, smoke, debris, dust and a shock wave.</summary>
     internal static SceneObject Demolition(float radius) => new SceneObject().Holding(

@@ -25,13 +25,9 @@ public sealed class Collector<TEntity> where TEntity : Entity
     {
         Unsubscribe();
         if (_change == GroupChange.Added)
-        {
             _group.Added += Collect;
-        }
         else
-        {
             _group.Removed += Collect;
-        }
     }
 
     public void Deactivate()

@@ -84,13 +84,9 @@ public abstract class Entity
             return;
 
         if (value)
-        {
             AddComponent(index, TakeSpare(index) ?? shared);
-        }
         else
-        {
             RemoveComponent(index);
-        }
     }
 
     internal void Enable(EntityContext context, int index)

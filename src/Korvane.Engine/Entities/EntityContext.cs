@@ -98,13 +98,9 @@ public class EntityContext<TEntity>(ContextInfo info) : EntityContext(info) wher
         for (var i = 0; i < groups.Count; i++)
         {
             if (previous is not null && current is not null)
-            {
                 groups[i].OnReplaced((TEntity)entity, previous, current);
-            }
             else if ((previous ?? current) is { } component)
-            {
                 groups[i].OnAddedOrRemoved((TEntity)entity, component);
-            }
         }
     }
 

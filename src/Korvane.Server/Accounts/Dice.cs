@@ -30,6 +30,7 @@ internal sealed class Dice(ulong state)
             if (mark < 0)
                 return choice;
         }
+
         return choices[^1];
     }
 

@@ -133,6 +133,7 @@ internal sealed class GameData
                     slots.Add(new(slot.Id, block.Id, map.Id, slotTerms.GetValueOrDefault(slot.Id) ?? new()));
             }
         }
+
         return (new("block", blocks.OrderBy(r => r.Id), r => r.Id), new("slot", slots.OrderBy(r => r.Id), r => r.Id));
     }
 

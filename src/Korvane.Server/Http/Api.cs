@@ -67,6 +67,7 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
             answer["localization"] = data.Localization.PartFor(request.Headers["User-LocalizationHash"]);
             answer["config"] = data.Config.PartFor(request.Headers["User-ConfigHash"]);
         }
+
         return answer;
     }
 
@@ -89,6 +90,7 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
             Refusal.Unless(receipt.Operation == operation, "This request id was used for another operation.");
             return Json.Read<JsonNode>(receipt.Answer);
         }
+
         var answer = run();
         file.AddReceipt(key, requestId, new(operation, answer.ToJsonString()));
         return answer;
@@ -107,6 +109,7 @@ internal sealed partial class Api(SaveFile file, AccountStore accounts, GameData
             answer["player_state"] = update;
             file.SaveTold(key, StateUpdate.Told(told, state, envelope).ToJsonString());
         }
+
         return answer;
     }
 

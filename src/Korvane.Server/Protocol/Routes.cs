@@ -28,6 +28,7 @@ internal static class Routes
             if (route.Method == method && route.Match(segments) is { } id)
                 return (route, id);
         }
+
         throw Refusal.Unknown("operation", $"{method} {path}");
     }
 

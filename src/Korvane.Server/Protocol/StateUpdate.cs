@@ -53,6 +53,7 @@ internal static class StateUpdate
                     : value?.DeepClone();
             }
         }
+
         return update;
     }
 
@@ -67,6 +68,7 @@ internal static class StateUpdate
             if (!startsAfresh && Sections.GetValueOrDefault(key)?.Gone(told[key], value, told[Removed]?[key]) is [_, ..] gone)
                 removed[key] = gone;
         }
+
         after[Removed] = removed;
         return after;
     }
@@ -102,6 +104,7 @@ internal static class StateUpdate
                     upset.Add(copy);
                 }
             }
+
             if (Shape == Shape.List)
                 return upset;
 

@@ -61,6 +61,7 @@ internal sealed class HomeBase(Player player)
             var allowed = (tower.Construction?.BuildLimit ?? 0) - CountOf(tower.Type);
             free = [.. free.Except(free.Where(slot => slot.Takes(tower)).Take(allowed))];
         }
+
         return freeBefore - free.Count;
     }
 
@@ -86,6 +87,7 @@ internal sealed class HomeBase(Player player)
             Account.Buildings.Add(building);
             player.Production.Start(building);
         }
+
         foreach (var (recordId, slotId) in towers)
             Account.Towers.Add(new() { Id = Account.NextId(), RecordId = Data.Towers[recordId].Id, SlotId = slotId });
     }
@@ -179,13 +181,9 @@ internal sealed class HomeBase(Player player)
         if (work is Structure structure)
             player.Career.SetExperience(Account.Experience + structure.Experience);
         if (work is Tower tower)
-        {
             player.Tasks.Count(Data.Towers[tower.RecordId].Construction is null ? Counter.TowersUpgraded : Counter.TowersBuilt);
-        }
         else if (Account.Slots.ContainsValue(work))
-        {
             player.Tasks.Count(Counter.SlotsUnlocked);
-        }
     }
 
     private static bool IsUnlocked(Dictionary<int, Timed> plots, int id) => plots.GetValueOrDefault(id) is { IsDone: true };

@@ -178,6 +178,7 @@ internal sealed class League(Player player)
             player.Mail.Report("defence_result", new AttackReport(attacker, shotDown), Standing.NextAttackAt);
             Standing.NextAttackAt = Standing.NextAttackAt.Plus(AttackPause());
         }
+
         if (Standing.NextAttackAt <= player.Now)
             Standing.NextAttackAt = player.Now.Plus(AttackPause());
     }

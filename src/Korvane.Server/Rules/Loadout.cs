@@ -20,6 +20,7 @@ internal sealed class Loadout(Player player)
             if (!string.IsNullOrWhiteSpace(itemId) && player.Wallet[player.Data.Consumables.Requested(itemId).ItemId] > 0)
                 Chosen[slotId] = itemId;
         }
+
         var groups = Chosen.Values.DistinctBy(itemId => player.Data.Consumables[itemId].GroupId).Count();
         Refusal.Unless(groups == Chosen.Count, "Only one of each kind of supplies can be on board.");
     }
@@ -37,9 +38,11 @@ internal sealed class Loadout(Player player)
                 player.Wallet.Pay(itemId, 1);
                 spent.Add(itemId);
             }
+
             if (player.Wallet[itemId] == 0)
                 Chosen.Remove(slotId);
         }
+
         return spent;
     }
 }

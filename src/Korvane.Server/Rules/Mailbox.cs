@@ -50,6 +50,7 @@ internal sealed class Mailbox(Player player)
             letter.Favourite = favourite ?? letter.Favourite;
             letter.ModifiedAt = player.Now;
         }
+
         return letters;
     }
 

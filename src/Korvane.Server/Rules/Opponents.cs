@@ -80,6 +80,7 @@ internal sealed class Opponents(Player player)
             if (known.FindAll(slot.Takes) is { Count: > 0 } fitting)
                 towers.Add(new(BestAt(level, Dice.Pick(fitting), Data.Towers), slot.Id));
         }
+
         var buildings = model.Buildings.Select(b => b with { Id = BestAt(level, Data.Buildings[b.Id], Data.Buildings) });
         return new(model.MapId, [.. buildings], towers);
     }

@@ -31,13 +31,9 @@ internal sealed class Production(Player player)
             var made = (int)Math.Min((long)periods * tier.Quantity, Wallet.MaxAmount);
             building.PeriodEnd = building.PeriodEnd.Plus((long)periods * tier.Period);
             if (record.IsAutomatic)
-            {
                 player.Wallet.Fill(record.ItemId, made);
-            }
             else
-            {
                 building.Pool = Math.Min(tier.Pool, building.Pool + made);
-            }
         }
     }
 

@@ -17,13 +17,10 @@ internal sealed class Raids(Player player)
             throw Refusal.Unknown("opponent", order.PlayerId);
 
         if (inLeague)
-        {
             player.League.SpendTicket();
-        }
         else
-        {
             player.Wallet.PayFuel(player.Hangar.FuelOf(helicopter), order.BuyFuelIfNotEnough);
-        }
+
         player.Loadout.Choose(order.ConsumableSlots);
         player.Tutorial.KeepFuelled();
 

@@ -18,6 +18,7 @@ internal sealed class Shop(Player player)
             var collectedAt = Account.CreatedAt.Plus(gift.DelayInitialSec - gift.DelayAfterConsumeSec - 1);
             Account.Gifts[gift.Id] = new(collectedAt, player.Drops.Roll(gift.DropId));
         }
+
         foreach (var schedule in Data.Offers.Where(IsDue))
             MakeOffer(schedule.Id, schedule.DurationSec);
     }

@@ -35,6 +35,7 @@ internal sealed class Timeline(Player player)
             slot.NextTaskAt = Moved(slot.NextTaskAt);
             slot.Day = Moved(slot.Day * UnixTime.Day) / UnixTime.Day;
         }
+
         foreach (var letter in account.Letters)
         {
             letter.CreatedAt = Moved(letter.CreatedAt);
@@ -42,6 +43,7 @@ internal sealed class Timeline(Player player)
             if (letter.Body is SeasonReport report)
                 letter.Body = report with { Result = MovedResult(report.Result) };
         }
+
         if (account.League is { Season: var season } standing)
         {
             standing.Season = season with
@@ -54,6 +56,7 @@ internal sealed class Timeline(Player player)
             standing.RestoreAt = Moved(standing.RestoreAt);
             standing.NextAttackAt = Moved(standing.NextAttackAt);
         }
+
         if (account.ActStart is { } actStart)
             Move(actStart, seconds);
 

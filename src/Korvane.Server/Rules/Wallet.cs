@@ -88,6 +88,7 @@ internal sealed class Wallet(Player player)
             Pay(exchange.ItemId, exchangePrice(lacking, exchange.Rate));
             amount -= lacking;
         }
+
         Pay(itemId, amount);
     }
 }

@@ -21,6 +21,7 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
                 file.Location,
                 "belongs to another device-id and was left untouched. Restore the device-id that was made with it.");
         }
+
         if (keys.Select(file.Load).SelectMany(UnknownIn).FirstOrDefault() is { } unknown)
         {
             throw new SaveFileException(

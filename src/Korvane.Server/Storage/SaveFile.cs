@@ -187,7 +187,7 @@ internal sealed class SaveFile : IDisposable
     /// <summary>Makes an empty file that no other user can read. SQLite gives its journal the same permissions.</summary>
     private static void CreateForOwner(string directory, string path)
     {
-        const UnixFileMode ReadWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        const UnixFileMode readWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (OperatingSystem.IsWindows())
         {
@@ -195,9 +195,10 @@ internal sealed class SaveFile : IDisposable
         }
         else
         {
-            Directory.CreateDirectory(directory, ReadWrite | UnixFileMode.UserExecute);
-            options.UnixCreateMode = ReadWrite;
+            Directory.CreateDirectory(directory, readWrite | UnixFileMode.UserExecute);
+            options.UnixCreateMode = readWrite;
         }
+
         File.Delete(path);
         File.Open(path, options).Dispose();
     }

@@ -113,8 +113,8 @@ public class DamageTests : SimulationTest
     [Fact]
     public void Death_blasts_chain_and_each_fallen_tower_is_credited_once()
     {
-        const string Blast = """ "damage_after_death": { "radius": 5, "damage": 100, "delay": 0.25 } """;
-        GameEntity[] towers = [Tower(0, Blast), Tower(5, Blast), Tower(10, Blast), Tower(16, Blast)];
+        const string blast = """ "damage_after_death": { "radius": 5, "damage": 100, "delay": 0.25 } """;
+        GameEntity[] towers = [Tower(0, blast), Tower(5, blast), Tower(10, blast), Tower(16, blast)];
         Enemy(x: 100).isEnemyBuilding = true;
         BeginBattle(
             towers: """[{ "id": "tower" }, { "id": "tower" }, { "id": "tower" }, { "id": "tower" }, { "id": "unknown" }]""");

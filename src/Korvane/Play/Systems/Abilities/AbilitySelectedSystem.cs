@@ -21,13 +21,9 @@ public sealed class AbilitySelectedSystem : IExecuteStep
                 continue;
 
             if (ability.isAbilityBehaviourTarget)
-            {
                 FindTarget(ability);
-            }
             else if (ability.isAbilityBehaviourArea)
-            {
                 FindAreaPoint(ability);
-            }
         }
     }
 

@@ -50,22 +50,14 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
 
         // After the battle's end the helicopter is still a target, but its model is back in the pool, for the rewards to show.
         if (target.View<ActorView>() is null)
-        {
             EffectEntities.RemoveView(effect);
-        }
         else if (!effect.hasEffectViewId && EffectService.IsShown(effect.effectType.Type))
-        {
             CreateView(target, effect);
-        }
 
         if (effect.hasEffectTickCurrent)
-        {
             Tick(effect, dt);
-        }
         else
-        {
             StatusEffects.ApplyStateEffect(effect);
-        }
 
         if (!effect.hasEffectDurationCurrent)
             return false;

@@ -14,17 +14,11 @@ public sealed class BulletMoveSystem : IExecuteStep
         {
             var target = World.Find(bullet.bulletTarget.TargetEntityId);
             if (World.Player.isEnemyBaseDestroyed)
-            {
                 bullet.isDeath = true;
-            }
             else if (bullet.bulletCurrentLifetime.Lifetime > 0)
-            {
                 Fly(bullet, target);
-            }
             else
-            {
                 Land(bullet, target);
-            }
         }
     }
 

@@ -30,13 +30,9 @@ public sealed class EnemiesDetectSystem : IExecuteStep
         foreach (var enemy in _detecting)
         {
             if (enemy.enemyDetecting.Value <= 0)
-            {
                 enemy.RemoveEnemyDetecting();
-            }
             else if (enemy.enemyDetecting.Value >= 1 / enemy.enemySignatureRadius.SignatureRadius)
-            {
                 SetDetected(helicopter, enemy, true);
-            }
         }
     }
 

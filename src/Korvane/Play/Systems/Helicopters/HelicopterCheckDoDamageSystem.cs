@@ -14,13 +14,9 @@ public sealed class HelicopterCheckDoDamageSystem : IExecuteStep
         {
             var left = helicopter.helicopterDoDamageTicker.Value - World.DeltaTime;
             if (left > 0)
-            {
                 helicopter.ReplaceHelicopterDoDamageTicker(left);
-            }
             else
-            {
                 helicopter.RemoveHelicopterDoDamageTicker();
-            }
         }
     }
 }

@@ -39,13 +39,9 @@ public class HelicopterLeaveSystem : IExecuteStep
     {
         var player = World.Player;
         if (!player.isEnemyBaseDestroyed && _reserve.Count > 0 && player.attempts.Count > 0)
-        {
             player.isChangeHelicopter = true;
-        }
         else
-        {
             player.isFinish = true;
-        }
     }
 
     /// <returns>The exit's length in seconds.</returns>

@@ -44,7 +44,6 @@ public sealed class ExperienceBarView(ExperienceBarLayout layout)
             return;
 
         mark.Level.SetText(Max.ToString());
-
         mark.LevelReceived.Active = helicopterLevel >= Max;
         mark.LevelNotReceived.Active = helicopterLevel < Max;
     }
