@@ -46,6 +46,16 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
     private static Row Won(string subject, Outcome[] outcomes, int least = 0, int? under = null) =>
         Row.OfShare(subject, outcomes, raid => raid.Won, least, under);
 
+    private static Match Search(Player player, int difficulty, int island)
+    {
+        player.Account.RaidedMapId = null;
+        while (true)
+        {
+            if (player.Opponents.Find(difficulty) is var match && match.Base.MapId == island)
+                return match;
+        }
+    }
+
     private async Task<List<FirstChoice>> Hangars()
     {
         List<FirstChoice> hangars = [];
@@ -68,16 +78,6 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
         from hangar in hangars
         from island in _islands
         select Sortie.Of(flier, hangar.Player, hangar.Helicopter, Search(hangar.Player, difficulty, island), (int)_dice.Next()));
-
-    private static Match Search(Player player, int difficulty, int island)
-    {
-        player.Account.RaidedMapId = null;
-        while (true)
-        {
-            if (player.Opponents.Find(difficulty) is var match && match.Base.MapId == island)
-                return match;
-        }
-    }
 
     /// <summary>A player's hangar, and the helicopter of it that flies first.</summary>
     private sealed record FirstChoice(Player Player, string Type, Helicopter Helicopter);

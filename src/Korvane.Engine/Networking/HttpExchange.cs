@@ -70,6 +70,18 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
         return true;
     }
 
+    private static HttpClient CreateClient(bool useProxy)
+    {
+        var handler = new SocketsHttpHandler
+        {
+            UseProxy = useProxy,
+            UseCookies = false,
+            AutomaticDecompression = DecompressionMethods.All,
+            RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8,
+        };
+        return new HttpClient(handler) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    }
+
     private async Task<Answer> TransferAsync(CancellationToken abort)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
@@ -107,18 +119,6 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
         }
 
         return request;
-    }
-
-    private static HttpClient CreateClient(bool useProxy)
-    {
-        var handler = new SocketsHttpHandler
-        {
-            UseProxy = useProxy,
-            UseCookies = false,
-            AutomaticDecompression = DecompressionMethods.All,
-            RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8,
-        };
-        return new HttpClient(handler) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
     }
 
     private sealed record Answer(int Status, IReadOnlyDictionary<string, string> Headers, string Text);

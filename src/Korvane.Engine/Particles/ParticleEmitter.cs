@@ -107,6 +107,21 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         return plays;
     }
 
+    private static void RecordTrail(ref Particle particle, TrailLook look, float dt)
+    {
+        Span<Vector3> trail = particle.Trail;
+        if (particle.Age == 0)
+            trail.Fill(particle.Position);
+        if (particle.SinceTrailPoint >= look.Seconds / Particle.TrailLength)
+        {
+            trail[..^1].CopyTo(trail[1..]);
+            trail[0] = particle.Position;
+            particle.SinceTrailPoint = 0;
+        }
+
+        particle.SinceTrailPoint += dt;
+    }
+
     private void Start()
     {
         var resumes = IsPaused && HasWork;
@@ -226,21 +241,6 @@ public sealed partial class ParticleEmitter(EffectShape shape = EffectShape.Glow
         }
 
         CollectionsMarshal.SetCount(_particles, alive);
-    }
-
-    private static void RecordTrail(ref Particle particle, TrailLook look, float dt)
-    {
-        Span<Vector3> trail = particle.Trail;
-        if (particle.Age == 0)
-            trail.Fill(particle.Position);
-        if (particle.SinceTrailPoint >= look.Seconds / Particle.TrailLength)
-        {
-            trail[..^1].CopyTo(trail[1..]);
-            trail[0] = particle.Position;
-            particle.SinceTrailPoint = 0;
-        }
-
-        particle.SinceTrailPoint += dt;
     }
 
     private float Pick(Variation range) => range.Evaluate(Duration > 0 ? _time / Duration : 0, Roll());

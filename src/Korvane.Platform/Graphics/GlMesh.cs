@@ -52,6 +52,20 @@ internal sealed class GlMesh : IDisposable
 
     public void Dispose() => _geometry.Dispose();
 
+    private static Bounds Enclose(Mesh mesh, ReadOnlySpan<int> triangles)
+    {
+        var (min, max) = (Vector3.PositiveInfinity, Vector3.NegativeInfinity);
+        var vertices = mesh.Vertices;
+        foreach (var triangle in triangles)
+        {
+            foreach (var index in mesh.Indices.Slice(triangle * 3, 3))
+                (min, max) = (Vector3.MinNative(min, vertices[index].Position), Vector3.MaxNative(max, vertices[index].Position));
+        }
+
+        // Shaders move vertices a little: waves, mist.
+        return Bounds.Between(min - Vector3.One, max + Vector3.One);
+    }
+
     private int[] CutUp(Mesh mesh)
     {
         var triangles = Enumerable.Range(0, mesh.TriangleCount).ToArray();
@@ -81,19 +95,5 @@ internal sealed class GlMesh : IDisposable
             Halve(part[..half], keys[..half], firstIndex);
             Halve(part[half..], keys[half..], firstIndex + half * 3);
         }
-    }
-
-    private static Bounds Enclose(Mesh mesh, ReadOnlySpan<int> triangles)
-    {
-        var (min, max) = (Vector3.PositiveInfinity, Vector3.NegativeInfinity);
-        var vertices = mesh.Vertices;
-        foreach (var triangle in triangles)
-        {
-            foreach (var index in mesh.Indices.Slice(triangle * 3, 3))
-                (min, max) = (Vector3.MinNative(min, vertices[index].Position), Vector3.MaxNative(max, vertices[index].Position));
-        }
-
-        // Shaders move vertices a little: waves, mist.
-        return Bounds.Between(min - Vector3.One, max + Vector3.One);
     }
 }

@@ -44,6 +44,10 @@ internal sealed class Opponents(Player player)
         }
     }
 
+    /// <summary>The highest level of the unit's type that a player of this level may own.</summary>
+    private static string BestAt(int level, UnitRecord unit, Catalogue<string, UnitRecord> records) =>
+        (records.Where(r => r.Type == unit.Type && r.Requirements.PlayerLevel <= level).MaxBy(r => r.Leveling.Level) ?? unit).Id;
+
     private Match Propose(Match match) => player.Account.Match = match;
 
     private OpponentScale ScaleOf(DifficultyRecord difficulty) => Data.Opponents.Difficulties[difficulty.Difficulty];
@@ -84,8 +88,4 @@ internal sealed class Opponents(Player player)
         var buildings = model.Buildings.Select(b => b with { Id = BestAt(level, Data.Buildings[b.Id], Data.Buildings) });
         return new(model.MapId, [.. buildings], towers);
     }
-
-    /// <summary>The highest level of the unit's type that a player of this level may own.</summary>
-    private static string BestAt(int level, UnitRecord unit, Catalogue<string, UnitRecord> records) =>
-        (records.Where(r => r.Type == unit.Type && r.Requirements.PlayerLevel <= level).MaxBy(r => r.Leveling.Level) ?? unit).Id;
 }

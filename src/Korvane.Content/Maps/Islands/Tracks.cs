@@ -89,6 +89,8 @@ internal sealed class Tracks
 
     private static Vector3 OnGround(Vector2 point) => new(point.X, 0, point.Y);
 
+    private static Outline Yard(float size) => Outline.Rectangle(size, size, 0.17f * size);
+
     private MeshBuilder Layer(Color color, float margin) => Group(
             Group(_ways.Select(way => Strip(Array.ConvertAll(way.Points, OnGround), way.Width + 2 * margin, color))),
             Group(Through.SelectMany(track => new[] { track[0], track[^1] })
@@ -96,6 +98,4 @@ internal sealed class Tracks
             Group(_plan.Lots.Select(lot =>
                 Sheet(Yard(lot.Size + 1.2f + 2 * margin), color).Turned(0, lot.Yaw, 0).At(OnGround(lot.Place)))))
         .Warped(point => point + 0.2f * ValueNoise.Offset(point).Flat);
-
-    private static Outline Yard(float size) => Outline.Rectangle(size, size, 0.17f * size);
 }

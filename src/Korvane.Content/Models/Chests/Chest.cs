@@ -71,9 +71,6 @@ internal sealed class Chest
             .WithPreviews(Size.X * 0.62f, 0, Size.Y + LidMesh.Bounds.Max.Y, Framings);
     }
 
-    private SceneObject Assemble(out SceneObject lid) =>
-        BodyMesh.ToObject("Chest").Holding(LidMesh.ToObject("Lid").At(0, Size.Y, -Size.Z / 2).As(out lid));
-
     private static Clip Opening(SceneObject chest, SceneObject lid, SceneObject shaft, SceneObject fountain)
     {
         Vector3 squashed = new(1.14f, 0.8f, 1.14f), stretched = new(0.93f, 1.16f, 0.93f);
@@ -92,6 +89,9 @@ internal sealed class Chest
             .Sound(BurstTime - 0.05f, SoundNames.ChestOpen)
             .Lasting(OpeningTime);
     }
+
+    private SceneObject Assemble(out SceneObject lid) =>
+        BodyMesh.ToObject("Chest").Holding(LidMesh.ToObject("Lid").At(0, Size.Y, -Size.Z / 2).As(out lid));
 
     private SceneObject Fountain() => Emitters.Mix(
         Emitters.Glow(4.5f, Light.WithAlpha(0.7f), 0.6f),

@@ -144,6 +144,24 @@ public sealed class Label : Graphic
 
     private static float ToQuarters(float pixels) => MathF.Round(pixels * 4) / 4;
 
+    private static void AddGlyph(GraphicMesh mesh, GlyphKey key, Vector2 pen, float scale, Color color)
+    {
+        if (mesh.IsOnGrid)
+        {
+            var pixels = mesh.ToPixels(pen);
+            var shifts = key.Size < LeastCoarseSize ? ShiftsPerPixel : 1;
+            var (whole, shift) = Math.DivRem(Maths.RoundToInt(MathF.Max(pixels.X, 0) * shifts), shifts);
+            key = key with { Shift = (float)shift / shifts };
+            if (pixels.X > 0)
+                pen = mesh.FromPixels(pixels with { X = whole });
+        }
+
+        var (texture, uv, bounds) = mesh.Atlas.Get(key);
+        var topRowFirst = new Rect(uv.X, uv.Max.Y, uv.Width, -uv.Height);
+        if (!bounds.IsEmpty)
+            mesh.AddQuad(Rect.Between(pen + bounds.Min / scale, pen + bounds.Max / scale), texture, topRowFirst, color);
+    }
+
     private void Break(float fontSize, float width)
     {
         if (_lettersStale)
@@ -194,23 +212,5 @@ public sealed class Label : Graphic
 
             baseline -= LineHeight * _shownSize;
         }
-    }
-
-    private static void AddGlyph(GraphicMesh mesh, GlyphKey key, Vector2 pen, float scale, Color color)
-    {
-        if (mesh.IsOnGrid)
-        {
-            var pixels = mesh.ToPixels(pen);
-            var shifts = key.Size < LeastCoarseSize ? ShiftsPerPixel : 1;
-            var (whole, shift) = Math.DivRem(Maths.RoundToInt(MathF.Max(pixels.X, 0) * shifts), shifts);
-            key = key with { Shift = (float)shift / shifts };
-            if (pixels.X > 0)
-                pen = mesh.FromPixels(pixels with { X = whole });
-        }
-
-        var (texture, uv, bounds) = mesh.Atlas.Get(key);
-        var topRowFirst = new Rect(uv.X, uv.Max.Y, uv.Width, -uv.Height);
-        if (!bounds.IsEmpty)
-            mesh.AddQuad(Rect.Between(pen + bounds.Min / scale, pen + bounds.Max / scale), texture, topRowFirst, color);
     }
 }

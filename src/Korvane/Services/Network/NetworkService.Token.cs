@@ -68,6 +68,15 @@ public sealed partial class NetworkService
             NextRequest();
     }
 
+    private static string CredentialKey(AuthenticationTypes type) => type switch
+    {
+        AuthenticationTypes.basic => "device_id",
+        AuthenticationTypes.game_center => "game_center_player_id",
+        AuthenticationTypes.google => "google_user_id",
+        AuthenticationTypes.google_auth => "google_auth_token",
+        _ => throw new ArgumentOutOfRangeException(nameof(type)),
+    };
+
     private bool TakeToken(INetworkRequest request, INetworkResponse response)
     {
         if (request != _tokenRequest)
@@ -116,13 +125,4 @@ public sealed partial class NetworkService
         if (int.TryParse(Device.Credentials.Read(ExpiresAtKey), CultureInfo.InvariantCulture, out var expiresAt))
             _expiresAt = expiresAt;
     }
-
-    private static string CredentialKey(AuthenticationTypes type) => type switch
-    {
-        AuthenticationTypes.basic => "device_id",
-        AuthenticationTypes.game_center => "game_center_player_id",
-        AuthenticationTypes.google => "google_user_id",
-        AuthenticationTypes.google_auth => "google_auth_token",
-        _ => throw new ArgumentOutOfRangeException(nameof(type)),
-    };
 }

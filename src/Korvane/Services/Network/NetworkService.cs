@@ -220,6 +220,23 @@ public sealed partial class NetworkService : Service<NetworkService>
         StopReconnecting();
     }
 
+    private static void Discard(INetworkRequest request) => Log.Error($"Discard request {request.Url}");
+
+    private static void SignInAgain(bool isTokenRequest)
+    {
+        if (isTokenRequest)
+            AuthenticationService.Instance.RepeatAuthentication();
+        else
+            AuthenticationService.Instance.Authentication(resend: true, callback: null);
+    }
+
+    // Half an answer has been applied, so nothing more is sent until the restart has fetched everything anew.
+    private static void ShowFault(INetworkRequest request, Exception error)
+    {
+        Log.Exception(new InvalidDataException($"The answer to {request.Url} could not be applied.", error));
+        GameApplication.ShowError(LocalizationService.StringWithKey("answer_fault_title"), error.Message);
+    }
+
     private void Enqueue(INetworkRequest request)
     {
         _requests.Enqueue(request);
@@ -242,22 +259,5 @@ public sealed partial class NetworkService : Service<NetworkService>
             ServerTime = Math.Max(date, Math.Min(ServerTime, TimeUtils.After(date, ClientTime - _headSentAt)));
 
         ProcessingResponseData(response.DataAsJson);
-    }
-
-    private static void Discard(INetworkRequest request) => Log.Error($"Discard request {request.Url}");
-
-    private static void SignInAgain(bool isTokenRequest)
-    {
-        if (isTokenRequest)
-            AuthenticationService.Instance.RepeatAuthentication();
-        else
-            AuthenticationService.Instance.Authentication(resend: true, callback: null);
-    }
-
-    // Half an answer has been applied, so nothing more is sent until the restart has fetched everything anew.
-    private static void ShowFault(INetworkRequest request, Exception error)
-    {
-        Log.Exception(new InvalidDataException($"The answer to {request.Url} could not be applied.", error));
-        GameApplication.ShowError(LocalizationService.StringWithKey("answer_fault_title"), error.Message);
     }
 }

@@ -17,6 +17,10 @@ public sealed partial class RewardView
     private bool MayCollect =>
         _helicopter?.GetStaticData().UpgradingParameters is not null || _item is { Type: not StaticItems.CurrencySoft };
 
+    // By type, because a helicopter's id changes with every level.
+    private static bool IsOwned(HelicopterStaticParameters record) =>
+        PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values.Any(owned => owned.Type == record.Type);
+
     private void UpdateValues()
     {
         _prevCount = 0;
@@ -56,10 +60,6 @@ public sealed partial class RewardView
                 break;
         }
     }
-
-    // By type, because a helicopter's id changes with every level.
-    private static bool IsOwned(HelicopterStaticParameters record) =>
-        PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values.Any(owned => owned.Type == record.Type);
 
     private void SetCounts(int before, int now, int max)
     {

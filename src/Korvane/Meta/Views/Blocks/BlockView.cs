@@ -109,6 +109,13 @@ public sealed class BlockView : IView<BlockLayout?>
         }
     }
 
+    private static string? SoundOf(UserBlockState state) => state switch
+    {
+        UserBlockState.unlocking => SoundsService.SoundsLayout.StartBlockUnlocking,
+        UserBlockState.unlock => SoundsService.SoundsLayout.FinishBlockUnlocking,
+        _ => null,
+    };
+
     private void WarnOfLevel()
     {
         var warning = LocalizationService.FormattedStringWithKey("code_text_level_required", UserBlock.GetLevelRequired());
@@ -163,13 +170,6 @@ public sealed class BlockView : IView<BlockLayout?>
         if (!atOnce)
             _fogLifting = _fogOfWar.Scaled(0.1f).TweenScale(Vector3.One, FogLiftSeconds);
     }
-
-    private static string? SoundOf(UserBlockState state) => state switch
-    {
-        UserBlockState.unlocking => SoundsService.SoundsLayout.StartBlockUnlocking,
-        UserBlockState.unlock => SoundsService.SoundsLayout.FinishBlockUnlocking,
-        _ => null,
-    };
 
     private void TimingChanged()
     {

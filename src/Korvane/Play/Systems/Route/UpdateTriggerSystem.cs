@@ -31,6 +31,20 @@ public sealed class UpdateTriggerSystem(GameContext context) : IExecuteStep
         }
     }
 
+    private static bool IsMet(GameEntity trigger, float current, float scale = 1)
+    {
+        var threshold = trigger.triggerValue.Value * scale;
+        return trigger.triggerBehaviour.Value switch
+        {
+            EffectRequirementsBehaviour.Less => current < threshold,
+            EffectRequirementsBehaviour.Equal => Math.Abs(current - threshold) <= float.Epsilon,
+            EffectRequirementsBehaviour.Greater => current > threshold,
+            EffectRequirementsBehaviour.LessOrEqual => current <= threshold,
+            EffectRequirementsBehaviour.GreaterOrEqual => current >= threshold,
+            _ => true,
+        };
+    }
+
     private bool Fires(GameEntity trigger, GameEntity? target)
     {
         var counters = context.triggerActiveBlockEntity;
@@ -63,19 +77,5 @@ public sealed class UpdateTriggerSystem(GameContext context) : IExecuteStep
             counter = met ? 0 : counter;
             return met;
         }
-    }
-
-    private static bool IsMet(GameEntity trigger, float current, float scale = 1)
-    {
-        var threshold = trigger.triggerValue.Value * scale;
-        return trigger.triggerBehaviour.Value switch
-        {
-            EffectRequirementsBehaviour.Less => current < threshold,
-            EffectRequirementsBehaviour.Equal => Math.Abs(current - threshold) <= float.Epsilon,
-            EffectRequirementsBehaviour.Greater => current > threshold,
-            EffectRequirementsBehaviour.LessOrEqual => current <= threshold,
-            EffectRequirementsBehaviour.GreaterOrEqual => current >= threshold,
-            _ => true,
-        };
     }
 }

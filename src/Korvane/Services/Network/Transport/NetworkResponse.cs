@@ -64,25 +64,6 @@ public sealed class NetworkResponse : INetworkResponse
             ErrorMsg = httpCode is >= 200 and < 400 ? UnreadableErrorMsg : MessageOfBody();
     }
 
-    private void ReadHeaders(IReadOnlyDictionary<string, string> headers)
-    {
-        if (headers.TryGetValue("Date", out var date)
-            && DateTimeOffset.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var moment)
-            && moment.ToUnixTimeSeconds() is > 0 and <= int.MaxValue and var seconds)
-        {
-            ServerTime = (int)seconds;
-        }
-
-        if (headers.TryGetValue("User-ApplicationStatus", out var status))
-            ServerApplicationStatus = Enum.TryParse(status, out NetworkResponseApplicationStatuses parsed) ? parsed : default;
-    }
-
-    private string MessageOfBody() => Data switch
-    {
-        JsonObject body => body["message"]?.ToString() ?? UnknownErrorMsg,
-        _ => string.IsNullOrEmpty(DataAsText) ? UnknownErrorMsg : DataAsText,
-    };
-
     private static bool TryParse(string? text, out JsonNode? data)
     {
         data = null;
@@ -104,4 +85,23 @@ public sealed class NetworkResponse : INetworkResponse
             return false;
         }
     }
+
+    private void ReadHeaders(IReadOnlyDictionary<string, string> headers)
+    {
+        if (headers.TryGetValue("Date", out var date)
+            && DateTimeOffset.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var moment)
+            && moment.ToUnixTimeSeconds() is > 0 and <= int.MaxValue and var seconds)
+        {
+            ServerTime = (int)seconds;
+        }
+
+        if (headers.TryGetValue("User-ApplicationStatus", out var status))
+            ServerApplicationStatus = Enum.TryParse(status, out NetworkResponseApplicationStatuses parsed) ? parsed : default;
+    }
+
+    private string MessageOfBody() => Data switch
+    {
+        JsonObject body => body["message"]?.ToString() ?? UnknownErrorMsg,
+        _ => string.IsNullOrEmpty(DataAsText) ? UnknownErrorMsg : DataAsText,
+    };
 }

@@ -69,6 +69,17 @@ public sealed partial class MapsService : CatalogueService
 
     protected override void CleanupImpl() => CleanupMapData();
 
+    /// <summary>The entries of a requirements section, which groups them in one list for each map.</summary>
+    private static IEnumerable<(int Id, JsonObject Entry)> Entries(
+        Notification<ConfigEvents> section, string list, string idKey) =>
+        from map in section.Records(map => map)
+        from entry in map.Records(list, entry => entry)
+        where entry.ContainsKey(idKey)
+        select (entry.GetValue<int>(idKey), entry);
+
+    private static KeyNotFoundException NotFound(int id, string table) =>
+        new($"MapsService, key {id} not found in {table} dictionary!");
+
     private IEnumerable<string> BlockVisuals(int mapId) =>
         VisualAssets.Named(AllBlocksForMapId(mapId)?.Select(block => block.Visual) ?? []);
 
@@ -97,17 +108,6 @@ public sealed partial class MapsService : CatalogueService
             ResourceManager.FindSettings<SlotVisualSettings>(path)?.Load(path);
         }
     }
-
-    /// <summary>The entries of a requirements section, which groups them in one list for each map.</summary>
-    private static IEnumerable<(int Id, JsonObject Entry)> Entries(
-        Notification<ConfigEvents> section, string list, string idKey) =>
-        from map in section.Records(map => map)
-        from entry in map.Records(list, entry => entry)
-        where entry.ContainsKey(idKey)
-        select (entry.GetValue<int>(idKey), entry);
-
-    private static KeyNotFoundException NotFound(int id, string table) =>
-        new($"MapsService, key {id} not found in {table} dictionary!");
 
     private void UnloadSlotLooks()
     {
