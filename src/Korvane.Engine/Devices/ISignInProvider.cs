@@ -20,9 +20,7 @@ public sealed class NoSignInProvider : ISignInProvider
 {
     public string? AuthorizationCode => null;
 
-    public void Activate(bool withAuthorizationCode)
-    {
-    }
+    public void Activate(bool withAuthorizationCode) { }
 
     public void SignIn(Action<bool, string> done) => done(false, "This platform has no sign-in service.");
 

@@ -9,9 +9,7 @@ public sealed class Matcher<TEntity> : IEquatable<Matcher<TEntity>> where TEntit
     private readonly int[] _none;
 
     /// <summary>Matches every entity; the three refinements narrow it.</summary>
-    public Matcher(IReadOnlyList<string> componentNames) : this(componentNames, [], [], [])
-    {
-    }
+    public Matcher(IReadOnlyList<string> componentNames) : this(componentNames, [], [], []) { }
 
     private Matcher(IReadOnlyList<string> names, int[] all, int[] any, int[] none)
     {

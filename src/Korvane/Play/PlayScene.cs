@@ -136,13 +136,9 @@ public sealed class PlayScene : IScene
         ClearPools(ResourcesList.BattleVfx);
     }
 
-    public void OnCleanup()
-    {
-    }
+    public void OnCleanup() { }
 
-    public void OnLoadingComplete()
-    {
-    }
+    public void OnLoadingComplete() { }
 
     public void PlayMusic() => _playLayout?.Music.Active = true;
 

@@ -54,9 +54,7 @@ public sealed class CheatWindow : BoundWindow<CheatLayout>
         Network.ResetPlayerState(Answers.OnSuccess(_ => GameApplication.ShowError("Reset", "Reset profile")));
 
     // Its button is never shown.
-    private static void CopyUserId()
-    {
-    }
+    private static void CopyUserId() { }
 
     private static void CheatBattleVictoryClick() => FinishBattle(efficiency: 1);
 

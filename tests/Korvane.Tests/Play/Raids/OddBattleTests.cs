@@ -141,9 +141,7 @@ public sealed class OddBattleTests
     {
         public void AnswerStart(string body) => OnBeginPlayCallback(new NetworkResponse(null, 200, body));
 
-        protected override void SendBattlesStart()
-        {
-        }
+        protected override void SendBattlesStart() { }
 
         protected override void SendBattlesEnd(JsonObject body) => OnPlayResultCallback(new NetworkResponse(null, 200, "{}"));
     }

@@ -160,9 +160,7 @@ public abstract class SimulationTest : CatalogueTest
 
         public bool Begin() => true;
 
-        public void GameEnd()
-        {
-        }
+        public void GameEnd() { }
 
         public void SendPlayResult(bool hasEnemyBaseDestroyed) => Results.Add(hasEnemyBaseDestroyed);
     }

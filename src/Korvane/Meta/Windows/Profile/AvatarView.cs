@@ -19,9 +19,7 @@ public sealed class AvatarView(AvatarLayout layout, AvatarParameters? avatar) : 
 
     public void Init() => ShowAvatar();
 
-    public void Update(float dt)
-    {
-    }
+    public void Update(float dt) { }
 
     public void Cleanup() => layout.ActionButton.ClearListeners();
 

@@ -14,16 +14,12 @@ public sealed class NetworkResponse : INetworkResponse
 
     private JsonNode? _data;
 
-    public NetworkResponse()
-    {
-    }
+    public NetworkResponse() { }
 
     public NetworkResponse(IReadOnlyDictionary<string, string>? headers, long httpCode, string? text) =>
         UpdateResponse(headers, httpCode, text);
 
-    public NetworkResponse(HttpExchange exchange) : this(exchange.ResponseHeaders, exchange.StatusCode, exchange.Text)
-    {
-    }
+    public NetworkResponse(HttpExchange exchange) : this(exchange.ResponseHeaders, exchange.StatusCode, exchange.Text) { }
 
     public ErrorType Error { get; private set; }
     public string? ErrorMsg { get; private set; }

@@ -4,9 +4,7 @@ namespace Korvane.Services.StaticData;
 public abstract class ShopProductParametersBase(string group, int slot)
 {
     protected ShopProductParametersBase(JsonObject json)
-        : this(json.Reference("group"), json.GetValue<int>("slot"))
-    {
-    }
+        : this(json.Reference("group"), json.GetValue<int>("slot")) { }
 
     public string Group { get; } = group;
 

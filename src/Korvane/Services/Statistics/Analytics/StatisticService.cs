@@ -72,9 +72,7 @@ public sealed class StatisticService : Service<StatisticService>
     }
 
     /// <summary>Focus alone sends nothing: the game runs on behind another window.</summary>
-    public void OnApplicationFocus(bool hasFocus)
-    {
-    }
+    public void OnApplicationFocus(bool hasFocus) { }
 
     protected override bool InitImpl()
     {

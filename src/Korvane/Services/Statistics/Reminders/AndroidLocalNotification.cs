@@ -21,9 +21,7 @@ public sealed class AndroidLocalNotification : ILocalNotification
     public void CancelNotification(int id) => Device.Reminders.Cancel(id);
 
     /// <summary>Nothing to forget: scheduled reminders outlast a restart of the game.</summary>
-    public void Clear()
-    {
-    }
+    public void Clear() { }
 
     public string? GetLastNotification() => Device.Reminders.OpenedFrom?.Text;
 }

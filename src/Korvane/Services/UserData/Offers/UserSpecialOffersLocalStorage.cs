@@ -15,9 +15,7 @@ public sealed class UserSpecialOffersLocalStorage
 
     static UserSpecialOffersLocalStorage() => Runtime.OnReset(() => _instance = null);
 
-    private UserSpecialOffersLocalStorage()
-    {
-    }
+    private UserSpecialOffersLocalStorage() { }
 
     public static UserSpecialOffersLocalStorage Instance => _instance ??= new();
 

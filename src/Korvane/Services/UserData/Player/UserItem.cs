@@ -6,9 +6,7 @@ public sealed class UserItem
     private int _value;
     private int _maxCount;
 
-    public UserItem(JsonObject dataObject, string type) : this(type, dataObject.GetValue<int>("value"))
-    {
-    }
+    public UserItem(JsonObject dataObject, string type) : this(type, dataObject.GetValue<int>("value")) { }
 
     public UserItem(string type, int value = 0)
     {

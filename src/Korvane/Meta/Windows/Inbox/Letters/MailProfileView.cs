@@ -13,17 +13,11 @@ public sealed class MailProfileView(MailProfileLayout layout) : View
 {
     public string? AttackerId { get; private set; }
 
-    public override void Init()
-    {
-    }
+    public override void Init() { }
 
-    public override void Update(float dt)
-    {
-    }
+    public override void Update(float dt) { }
 
-    public override void Cleanup()
-    {
-    }
+    public override void Cleanup() { }
 
     public void Show(MissedAttackPayload payload)
     {

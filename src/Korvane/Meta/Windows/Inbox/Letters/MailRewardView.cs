@@ -13,13 +13,9 @@ public sealed class MailRewardView(MailRewardLayout layout) : View
 {
     private readonly List<ItemView> _items = [];
 
-    public override void Init()
-    {
-    }
+    public override void Init() { }
 
-    public override void Update(float dt)
-    {
-    }
+    public override void Update(float dt) { }
 
     public override void Cleanup() => ClearItems();
 

@@ -42,9 +42,7 @@ public sealed class MailItemStateView(Mail mail, MailItemStateLayout layout) : I
     }
 
     /// <summary>Does nothing: the object belongs to the row.</summary>
-    public void Destroy()
-    {
-    }
+    public void Destroy() { }
 
     public void Show(bool isVisible) => Transform.Active = isVisible;
 

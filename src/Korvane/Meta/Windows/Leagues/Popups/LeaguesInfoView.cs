@@ -13,9 +13,7 @@ public sealed class LeaguesInfoView(LeaguesInfoLayout layout) : IView<LeaguesInf
 {
     public LeaguesInfoLayout Layout => layout;
 
-    public void Init()
-    {
-    }
+    public void Init() { }
 
     public void Init(string? currentLeagueId)
     {
@@ -29,13 +27,9 @@ public sealed class LeaguesInfoView(LeaguesInfoLayout layout) : IView<LeaguesInf
             layout.LeagueNameText.SetText(title);
     }
 
-    public void Update(float dt)
-    {
-    }
+    public void Update(float dt) { }
 
-    public void Cleanup()
-    {
-    }
+    public void Cleanup() { }
 
     private static void ShowIcon(Image image, string? leagueId)
     {

@@ -56,13 +56,9 @@ public sealed class LeaguePlayerInfoView : View
 
     public LeaguePlayerState State { get; private set; }
 
-    public override void Init()
-    {
-    }
+    public override void Init() { }
 
-    public override void Update(float dt)
-    {
-    }
+    public override void Update(float dt) { }
 
     public override void Cleanup()
     {

@@ -5,13 +5,9 @@ public sealed class LeaguePlayerSeparatorView(string prefabPath, SceneObject par
 {
     private SceneObject? _instance = ResourceManager.PoolOf(prefabPath).Take(parent);
 
-    public override void Init()
-    {
-    }
+    public override void Init() { }
 
-    public override void Update(float dt)
-    {
-    }
+    public override void Update(float dt) { }
 
     public override void Cleanup()
     {

@@ -36,13 +36,9 @@ public sealed class LeaguePlayersView(LeaguePlayersLayout layout) : View
     public static int IndexOfPlayer(LeagueDataParameters bucket) =>
         bucket.Players.FindIndex(player => player.Id == PlayerStateService.Instance.PlayerId);
 
-    public override void Init()
-    {
-    }
+    public override void Init() { }
 
-    public override void Update(float dt)
-    {
-    }
+    public override void Update(float dt) { }
 
     public override void Cleanup()
     {
