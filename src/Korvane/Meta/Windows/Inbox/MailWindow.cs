@@ -6,9 +6,6 @@ public sealed class MailWindow : BoundWindow<MailsLayout>
     // In the order of their creation, which decides between messages of the same second.
     private readonly OrderedDictionary<Mail, IMailItemView> _views = [];
 
-    /// <summary>The box on view; <see cref="MailType.NONE"/> stands for all of them.</summary>
-    public MailType CurrentMailType { get; } = MailType.NONE;
-
     protected override (Button, Action)[] Bindings => [(Layout.CloseButton, OnClose)];
 
     private MailsActionsView Actions => field ??= new(Layout);
@@ -50,15 +47,8 @@ public sealed class MailWindow : BoundWindow<MailsLayout>
             DeleteMailView(mail);
     }
 
-    private bool IsListed(Mail mail) =>
-        !mail.Deleted
-        && mail.Payload is PlainTextPayload or EnemyAttackPayload or SeasonResultsPayload
-        && CurrentMailType switch
-        {
-            MailType.NONE => true,
-            MailType.FAVORITE => mail.Favourite,
-            var box => mail.Type == box,
-        };
+    private static bool IsListed(Mail mail) =>
+        mail is { Deleted: false, Payload: PlainTextPayload or EnemyAttackPayload or SeasonResultsPayload };
 
     private void CreateMailView(Mail mail)
     {
