@@ -64,8 +64,10 @@ public sealed class DesktopSystemInfo : ISystemInfo
 
     public string Description { get; } = RuntimeInformation.OSDescription;
     public string Model { get; } = ReadProductName() ?? $"{RuntimeInformation.OSArchitecture} desktop";
+
     // Not asked before it is needed: it takes the window library, whose absence the window reports in plain words.
     public SystemLanguage Language => Languages.GetValueOrDefault(PreferredLanguage() ?? "", Unknown);
+
     public IReadOnlyList<IPAddress> HostAddresses => _addresses.IsCompletedSuccessfully ? _addresses.Result : [];
 
     private static async Task<IPAddress[]> ResolveHostAsync()
