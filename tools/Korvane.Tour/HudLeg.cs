@@ -9,6 +9,7 @@ internal sealed class HudLeg : Leg
         using var game = TestGame.AtBase(player => player.MakeBuilder(level: 5), Options);
         game.EditAccount(player =>
         {
+            player.Career.Rename(new('\u0478', 16)); // the font's widest letter
             player.Career.SetExperience(player.Account.Experience + 60);
             player.Shop.MakeOffer("offer_mantis", seconds: 90_000);
             player.Shop.MakeOffer("offer_builder", seconds: 5_000);

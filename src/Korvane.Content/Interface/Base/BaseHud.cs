@@ -110,6 +110,7 @@ public static class BaseHud
                     .Holding(Kit.Text(TextStyle.Button.At(26), out var level).Stretched(new(4, 0, 4, 2))))
             .Sized(432, 112).With(new Button(), out var profile);
         name.RichText = false;
+        name.MinFontSize = 14; // for a name of nothing but wide letters
         layout = new()
         {
             ProfileButton = profile,
