@@ -62,6 +62,18 @@ public class CameraRigTests : EngineTest
     }
 
     [Fact]
+    public void A_rig_that_ran_before_it_had_a_target_cuts_to_the_first_one()
+    {
+        var camera = _rig.ChildCameras[0];
+        camera.Follow = null;
+        Step(2);
+
+        camera.Follow = _target;
+        Step();
+        AssertNear(new(-10, 0, 0), Position);
+    }
+
+    [Fact]
     public void An_impulse_shakes_the_camera_and_leaves_it_where_it_was()
     {
         Step();

@@ -19,7 +19,9 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
 /// </summary>
 public sealed class VirtualCamera : Behaviour
 {
-    private int _lastFrame = -2;
+    private const int Never = -2;
+
+    private int _lastFrame = Never;
     private Vector3 _anchor;
     private float _heading;
 
@@ -41,16 +43,16 @@ public sealed class VirtualCamera : Behaviour
     /// <summary>The seconds by which the offsets trail a change of heading.</summary>
     public float TurnLag { get; init; }
 
-    /// <summary>Catches up with the targets, once a frame; a camera that was not in use in the last frame jumps.</summary>
+    /// <summary>Catches up with the targets, once a frame; a camera that followed nothing in the last frame jumps.</summary>
     internal CameraPose Track(float dt)
     {
         if (_lastFrame != Frame.Count)
             CatchUp(_lastFrame == Frame.Count - 1 ? dt : float.PositiveInfinity);
-        _lastFrame = Frame.Count;
+        _lastFrame = Follow.Exists() ? Frame.Count : Never;
         return new(Owner.Position, Owner.Rotation, FieldOfView);
     }
 
-    protected override void OnDisabled() => _lastFrame = -2;
+    protected override void OnDisabled() => _lastFrame = Never;
 
     private static float Share(float lag, float dt) => lag > 0 ? Maths.Approach(1 / lag, dt) : 1;
 

@@ -3,13 +3,13 @@ namespace Korvane.Play.Systems;
 /// <summary>Keeps the loader up until the battle's first frame has been simulated.</summary>
 public sealed class HideLoaderSystem : IExecuteStep
 {
-    private bool _show = true;
+    // The first waypoint, which chooses what the camera looks at, acts only in the second frame.
+    private int _framesToHide = 2;
 
     public void Execute()
     {
-        if (_show)
+        if (_framesToHide > 0 && --_framesToHide == 0)
         {
-            _show = false;
             LoaderScene.Hide();
             LoaderOpponentSearchView.HideLoading();
         }
