@@ -46,6 +46,8 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     public virtual void UpdateHelicopter(HelicopterParameters parameters)
     {
         HelicopterParameters = parameters;
+        RemoveHits();
+        AimView.HideMessage();
         ShowWeaponAim();
         AimView.InitAoeAim();
         AimView.ShowAoeAim(false);
@@ -120,9 +122,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     {
         _sequence?.Kill();
         _sequence = null;
-        while (_hits is [.., var hit])
-            RemoveHit(hit);
-
+        RemoveHits();
         AimView.Cleanup();
     }
 
@@ -136,6 +136,12 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     }
 
     protected static InvalidOperationException NotLoaded() => new("The battle HUD is not loaded yet.");
+
+    private void RemoveHits()
+    {
+        while (_hits is [.., var hit])
+            RemoveHit(hit);
+    }
 
     private void RemoveHit(HitLayout hit)
     {

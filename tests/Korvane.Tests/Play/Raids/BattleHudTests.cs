@@ -224,6 +224,23 @@ public sealed class BattleHudTests
     }
 
     [Fact]
+    public void The_next_helicopter_finds_nothing_on_the_hud_that_was_about_the_last()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        game.SetEnergy(100);
+        game.LoseHelicopter();
+        game.BattleHud.AimView.ShowMessage();
+        game.BattleHud.AddHit(12, HitLayout.HitState.Ability, new(400, 300, 50));
+
+        game.SwitchTo("wasp");
+
+        var hud = game.BattleHud.Layout;
+        Assert.False(hud.Aim.Message.Owner.Active);
+        Assert.Empty(game.All<HitLayout>());
+        Assert.Equal(0, hud.Energy[2].ProgressVision.Value);
+    }
+
+    [Fact]
     public void An_effect_icon_counts_its_stacks_and_blinks_for_its_last_three_seconds()
     {
         using var game = TestGame.AtBase();

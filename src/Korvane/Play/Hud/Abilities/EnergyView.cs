@@ -35,6 +35,10 @@ public sealed class EnergyView(int id, IReadOnlyList<EnergySlotLayout> energyLay
         _energyChangedNotifier?.Unregister(this);
         _energyChangedNotifier = notifier;
         notifier?.Register(this);
+
+        // What the last helicopter had left is not something that this one has spent.
+        _sequence?.Kill();
+        _lastEnergy = 0;
         UpdateEnergyVisionBar(0);
     }
 
