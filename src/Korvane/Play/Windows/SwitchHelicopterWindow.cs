@@ -16,6 +16,7 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
     private RenderObjectLayout? _renderObject;
     private HelicopterNormalItemView? _helicopter;
     private bool _exchange;
+    private bool _isRefuelled;
 
     /// <summary>The cards by the type of their helicopter.</summary>
     public IReadOnlyDictionary<string, HelicopterNormalItemView> Helicopters => _helicopters;
@@ -68,6 +69,10 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
     {
         InfoPlate.Update(dt);
         ItemsPlate.Update(dt);
+
+        // Answers arrive after the battle's frame, and the window must not uncover it before the helicopter is there.
+        if (_isRefuelled)
+            StartBattle();
     }
 
     protected override void OnHide()
@@ -221,10 +226,9 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
     private NetworkRequestErrorProcessingTypes OnRefuelled(INetworkResponse response)
     {
         LoaderRequest.Hide();
-        if (IsOpen)
+        _isRefuelled = response.Error == ErrorType.Ok;
+        if (IsOpen && !_isRefuelled)
             SetEnabled(true);
-        if (response.Error == ErrorType.Ok)
-            StartBattle();
         return NetworkRequestErrorProcessingTypes.ErrorMissed;
     }
 
