@@ -83,7 +83,8 @@ internal sealed class CinderKey() : Island("cinder_key.json")
         foreach (var volcano in Volcanoes)
             dresser.Lay(volcano.Lavas(place => dresser.Ground(place.X, place.Y)));
 
-        dresser.Put(Landmarks.RadioMast, dresser.Ground(-84, -28), yaw: 140);
+        // Not on top of its hill, over which helicopters arrive.
+        dresser.Put(Landmarks.RadioMast, dresser.Ground(-92, -21), yaw: 140);
         dresser.Put(Landmarks.RadarDome, dresser.Ground(88, 26), yaw: 250);
         dresser.Put(HarbourProps.Wreck, dresser.Water(-76, -74), yaw: 60);
         dresser.Put(HarbourProps.Wreck, dresser.Water(22, 84), yaw: 290, scale: 0.8f);
