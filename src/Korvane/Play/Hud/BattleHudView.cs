@@ -46,6 +46,10 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     public virtual void UpdateHelicopter(HelicopterParameters parameters)
     {
         HelicopterParameters = parameters;
+
+        // The number would otherwise climb from the last hull's end, under a bar that is full.
+        StopStructureVision();
+        ShowStructureVision(1);
         RemoveHits();
         AimView.HideMessage();
         ShowWeaponAim();
@@ -120,8 +124,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
 
     protected override void OnCleanup()
     {
-        _sequence?.Kill();
-        _sequence = null;
+        StopStructureVision();
         RemoveHits();
         AimView.Cleanup();
     }
@@ -166,6 +169,12 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
                 _sequence = null;
                 SetStructureVision(_lastStructure);
             });
+    }
+
+    private void StopStructureVision()
+    {
+        _sequence?.Kill();
+        _sequence = null;
     }
 
     private void ShowStructureVision(float value)

@@ -235,6 +235,7 @@ public sealed class BattleHudTests
         game.SwitchTo("wasp");
 
         var hud = game.BattleHud.Layout;
+        Assert.Equal($"{game.Flying.structureMaximum.Value.Maximum}", hud.StructureValue.Text);
         Assert.False(hud.Aim.Message.Owner.Active);
         Assert.Empty(game.All<HitLayout>());
         Assert.Equal(0, hud.Energy[2].ProgressVision.Value);
