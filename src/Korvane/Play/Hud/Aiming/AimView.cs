@@ -9,6 +9,7 @@ public sealed class AimView(AimCursorLayout layout) : View
 
     private AimCrossLayout? _currentAim;
     private AoeAimLayout? _aoe;
+    private bool _showsAoe;
     private bool _locked;
     private bool _active;
 
@@ -40,13 +41,21 @@ public sealed class AimView(AimCursorLayout layout) : View
         _aoe ??= ResourceManager.PoolOf(ResourcesList.AoeAimAreaPrefab)
             .Take<AoeAimLayout>(World.Layout.BuildingsContainer, isActive: false);
 
-    public void ShowAoeAim(bool show) => _aoe?.Owner.Active = show;
+    public void ShowAoeAim(bool show)
+    {
+        _showsAoe = show;
+        UpdateAoe();
+    }
 
     public void SetScaleAoeAim(float scale) => _aoe?.Owner.LocalScale = new(scale);
 
     public void AoeAimPosition(Vector3 position) => _aoe?.Owner.Position = position;
 
-    public void Visible(bool visible) => layout.Owner.Active = visible;
+    public void Visible(bool visible)
+    {
+        layout.Owner.Active = visible;
+        UpdateAoe();
+    }
 
     public void Active(bool active)
     {
@@ -95,6 +104,9 @@ public sealed class AimView(AimCursorLayout layout) : View
         layout.Message.Animator.Enabled = false;
         layout.Message.Owner.Active = false;
     }
+
+    /// <summary>Without a cursor there is no point of the ground to mark.</summary>
+    private void UpdateAoe() => _aoe?.Owner.Active = _showsAoe && layout.Owner.Active;
 
     private void UpdateView()
     {
