@@ -1,4 +1,5 @@
 using Korvane.Content.Interface;
+using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.Shop;
 
@@ -18,6 +19,18 @@ public sealed class SharedWidgetTests() : BuilderTest(level: 5)
         Game.Tap(ConfirmWindow.Ask("ui_text_ok").Layout.ConfirmButton);
 
         Assert.Equal(1, confirmations);
+    }
+
+    [Fact]
+    public void A_double_click_opens_a_dialog_and_a_later_click_beside_it_closes_it()
+    {
+        Game.Tap<MetaHudLayout>(hud => hud.SettingsButton);
+        Game.Tap(Input.PointerPosition);
+        Assert.IsType<GameSettingsWindow>(Game.Window);
+
+        Game.Wait(1);
+        Game.Tap(Input.PointerPosition);
+        Assert.Null(Game.Window);
     }
 
     [Fact]
