@@ -18,6 +18,7 @@ public class DropInfoWindow : PurchaseWindow<DropInfoLayout>
     {
         base.OnInit(template, args);
         ItemsPlate.SetEnabled(false);
+        ItemsPlate.ActiveButtons(false);
     }
 
     protected override void OnCleanup()
