@@ -4,13 +4,11 @@ namespace Korvane.Meta.Views;
 public sealed class TouchView : IView
 {
     private const float TapPixels = 20;
-    private const float DoubleClickTime = 0.5f;
 
     private readonly int _checkMask = ~Layers.Mask("platforms", "water");
     private TouchData? _touchData;
     private int _touchId;
-    private float _coveredAt = float.NegativeInfinity;
-    private Vector2 _pointerThen;
+    private DoubleClickGuard _uncovering;
 
     /// <summary>The tap hit no slot. It may still have hit something else.</summary>
     public event Action? EventMissClick;
@@ -37,16 +35,14 @@ public sealed class TouchView : IView
 
         var isCovered = WindowsService.Instance.TopModal is not null;
         if (isCovered)
-            (_coveredAt, _pointerThen) = (Frame.Time, Input.PointerPosition);
+            _uncovering.Start();
         if (isCovered || !touches.Follow(ref _touchId, out var touch) || touches.IsOverUI(_touchId))
             return;
 
         if (touch.State == TouchState.begin)
         {
             // The second half of a double click that closed a window is not meant for what lay behind it.
-            var isDoubleClick = Frame.Time - _coveredAt < DoubleClickTime
-                && Vector2.Distance(touch.Position, _pointerThen) < TapPixels;
-            _touchData = isDoubleClick ? null : touch;
+            _touchData = _uncovering.Catches(touch.Position) ? null : touch;
         }
         else if (touch.State == TouchState.end)
         {
