@@ -9,7 +9,6 @@ internal sealed class HudLeg : Leg
         using var game = TestGame.AtBase(player => player.MakeBuilder(level: 5), Options);
         game.EditAccount(player =>
         {
-            player.Career.Rename(new('\u0478', 16)); // the font's widest letter
             player.Career.SetExperience(player.Account.Experience + 60);
             player.Shop.MakeOffer("offer_mantis", seconds: 90_000);
             player.Shop.MakeOffer("offer_builder", seconds: 5_000);
@@ -34,6 +33,10 @@ internal sealed class HudLeg : Leg
         game.Base.OnLoadingComplete();
         Shoot(game, $"{nameof(NotificationExtraTicketsView)}.Earned", settle: 4);
         game.Tap(game.Hud.Layout.NotificationExtraTicketsLayout.Button);
+
+        game.EditAccount(player => player.Career.Rename(new('\u0478', 16))); // the font's widest letter
+        game.Synchronise();
+        Shoot(game, $"{nameof(MetaHudView)}.WidestName");
 
         WindowsService.Instance.ShowWindow<WarningWindow>(
             WindowShowType.Default, LocalizationService.FormattedStringWithKey("code_text_level_required", 6));
