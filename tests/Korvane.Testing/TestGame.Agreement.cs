@@ -18,11 +18,10 @@ public sealed partial class TestGame
     {
         AssertSame(Possessions, HeldPossessions);
 
-        // The server brings these about by itself, and tells of them only when it is asked.
-        NetworkService.Instance.Sync(null);
-        UserTasksService.Instance.UpdateTasks();
-        MailService.Instance.UpdateMail(full: false);
-        WaitForAnswers();
+        // The server brings these about by itself and tells of them only when it is asked, so one may have just missed its turn.
+        AskForNews();
+        if (Differences(News, HeldNews).Count > 0)
+            AskForNews();
         AssertSame(News, HeldNews);
     }
 
@@ -154,7 +153,22 @@ public sealed partial class TestGame
     private static string Listed(IEnumerable<KeyValuePair<string, int>> items) =>
         string.Join(", ", items.Select(item => $"{item.Value} {item.Key}").Order());
 
+    private void AskForNews()
+    {
+        NetworkService.Instance.Sync(null);
+        UserTasksService.Instance.UpdateTasks();
+        MailService.Instance.UpdateMail(full: false);
+        WaitForAnswers();
+    }
+
     private void AssertSame(Func<Player, IEnumerable<string>> onServer, Func<IEnumerable<string>> onClient)
+    {
+        if (Differences(onServer, onClient) is [_, ..] differences)
+            throw new PlayException($"The two sides differ.\n{string.Join('\n', differences)}");
+    }
+
+    /// <summary>What still differs once the client has had its time to catch up.</summary>
+    private List<string> Differences(Func<Player, IEnumerable<string>> onServer, Func<IEnumerable<string>> onClient)
     {
         for (var deadline = Frame.Time + SecondsToAgree; ; Step())
         {
@@ -164,10 +178,8 @@ public sealed partial class TestGame
                 .. saved.Except(held).Select(fact => $"server: {fact}"),
                 .. held.Except(saved).Select(fact => $"client: {fact}"),
             ];
-            if (differences.Count == 0)
-                return;
-            if (Frame.Time > deadline)
-                throw new PlayException($"The two sides differ.\n{string.Join('\n', differences)}");
+            if (differences.Count == 0 || Frame.Time > deadline)
+                return differences;
         }
     }
 }
