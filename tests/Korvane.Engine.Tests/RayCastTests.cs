@@ -31,10 +31,10 @@ public class RayCastTests : EngineTest
     {
         var (far, near, water) = (Crate(20), Crate(10), Crate(5));
         water.Owner.Layer = Layers.Named("water");
+        var hits = new RayHit?[3];
 
-        Assert.Same(water, RayCaster.Cast(Ahead)?.Collider);
-        Assert.Same(near, RayCaster.Cast(Ahead, ~Layers.Mask("water"))?.Collider);
-        Assert.Null(RayCaster.Cast(Ahead, maxDistance: 3));
+        RayCaster.CastBatch([new(Ahead), new(Ahead, ~Layers.Mask("water")), new(Ahead, MaxDistance: 3)], hits);
+        Assert.Equal([water, near, null], hits.Select(hit => hit?.Collider));
 
         near.Enabled = false;
         water.Owner.Active = false;

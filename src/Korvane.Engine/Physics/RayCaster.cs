@@ -5,6 +5,8 @@ public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 N
     public SceneObject Object => Collider.Owner;
 }
 
+public readonly record struct RayQuery(Ray Ray, int LayerMask = Layers.Everything, float MaxDistance = float.PositiveInfinity);
+
 public static class RayCaster
 {
     internal static ActiveSet<Collider> Colliders { get; } = new();
@@ -20,5 +22,12 @@ public static class RayCaster
         }
 
         return nearest;
+    }
+
+    /// <summary>Answers each query in the same place of <paramref name="hits"/>; all are complete on return.</summary>
+    public static void CastBatch(ReadOnlySpan<RayQuery> queries, Span<RayHit?> hits)
+    {
+        for (var i = 0; i < queries.Length; i++)
+            hits[i] = Cast(queries[i].Ray, queries[i].LayerMask, queries[i].MaxDistance);
     }
 }

@@ -72,7 +72,11 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
 
         // Answers arrive after the battle's frame, and the window must not uncover it before the helicopter is there.
         if (_isRefuelled)
+        {
+            _isRefuelled = false;
+            SetEnabled(true);
             StartBattle();
+        }
     }
 
     protected override void OnHide()
