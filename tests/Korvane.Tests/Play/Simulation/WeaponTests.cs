@@ -7,7 +7,7 @@ namespace Korvane.Tests.Play;
 public class WeaponTests : SimulationTest
 {
     private const string Gun = """
-        "shoot_behavior": "machinegun", "overheat_pool": 100, "overheat_border": 50, "overheat_rate": 120, "overheat_downrate": 80
+        "shoot_behavior": "machinegun", "overheat_pool": 100, "overheat_border": 50, "overheat_rate": 30, "overheat_downrate": 80
         """;
 
     public WeaponTests() => Use(
@@ -24,6 +24,18 @@ public class WeaponTests : SimulationTest
         AimAt(Enemy());
 
         Assert.Equal("110101" + "000" + "11", Shots(11));
+    }
+
+    [Theory]
+    [InlineData(15)]
+    [InlineData(120)]
+    public void The_machine_gun_overheats_after_as_many_shots_at_every_frame_rate(int framesPerSecond)
+    {
+        NextFrameLength = () => 1f / framesPerSecond;
+        Helicopter(Gun).ReplaceOverheatDownRateCurrent(0);
+        AimAt(Enemy());
+
+        Assert.Equal(4, Shots(4 * framesPerSecond).Count(shot => shot == '1'));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class OverheatBorderComponent : IComponent
     public float Value;
 }
 
-/// <summary>Heat per second, added only in the frames in which the gun fires.</summary>
+/// <summary>The heat of one shot, the same however long the frame in which it falls.</summary>
 public sealed class OverheatRateComponent : IComponent
 {
     public float Value;

@@ -29,7 +29,7 @@ public sealed class PlayerAttackMachineGunShotSystem : IExecuteStep
         {
             time -= gun.oneShotTime.Value;
             PlayerWeapon.PullTrigger(gun);
-            gun.ReplaceOverheatPoolCurrent(Math.Min(heat + gun.overheatRate.Value * dt, maximum));
+            gun.ReplaceOverheatPoolCurrent(Math.Min(heat + gun.overheatRate.Value, maximum));
         }
 
         gun.ReplaceTimeSinceLastShot(time);
