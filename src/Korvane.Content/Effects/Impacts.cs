@@ -20,7 +20,7 @@ public static class Impacts
             Smoke(radius: 1.3f, count: 1, Hues.Dust, seconds: 0.6f),
             Sparks(count: 5, speed: 22, Hues.Yellow, size: 0.5f),
             Flash(size: 4.5f, Hues.Yellow))
-        .Sounding(SoundNames.Hit, volume: 0.5f));
+        .Sounding(SoundNames.Hit, volume: 0.8f));
 
     internal static FxSimple Ricochet { get; } = Once("hit_ricochet", linger: 0.5f, () =>
         Mix(Sparks(count: 3, speed: 14, Hues.Orange, size: 0.2f), Flash(size: 1.8f, Hues.Orange)));

@@ -40,7 +40,7 @@ internal static class BaseSounds
         shelf.Add(nameof(SoundsLayout.TowerMoveToStash), 0.42f, () =>
             [Servo(300, 130, 0.3f), .. Thud(75, 0.25f).At(0.33f), .. Clank(280).At(0.33f).Level(0.6f)]);
 
-        shelf.AddLoop(SoundNames.Sea, 0.3f, SeaSeconds, Sea, SoundGroup.Ambience);
+        shelf.AddLoop(SoundNames.Sea, 0.18f, SeaSeconds, Sea, SoundGroup.Ambience);
     }
 
     private static Signal[] Dig() => [Noise.BandPass(2200, 700).Struck(0.22f, attack: 0.015f), .. Thud(100, 0.12f).Level(0.6f)];
@@ -55,8 +55,8 @@ internal static class BaseSounds
         .. Breaker(2.2f).Panned(-0.4f),
         .. Breaker(1.8f).At(6.4f).Panned(0.45f).Level(0.75f),
         .. Breaker(2.5f).At(11.6f).Level(0.9f),
-        .. Gull(1500).At(4.2f).Panned(0.7f),
-        .. Gull(1720).At(13.1f).Panned(-0.6f).Level(0.6f),
+        .. Gull(1500).At(5.4f).Panned(0.7f),
+        .. Gull(1720).At(11.6f).Panned(-0.6f).Level(0.6f),
     ];
 
     // The swell, and then the foam running back.
@@ -69,6 +69,6 @@ internal static class BaseSounds
     private static IEnumerable<Signal> Gull(float hertz)
     {
         var cry = Triangle(hertz).GlidingTo(hertz * 0.72f, 0.25f).Wavering(38, 0.02f).Held(0.04f, 0.06f, 0.15f);
-        return Beat([cry.InRoom(0.8f).Level(0.035f)], 0.33f, "XXx");
+        return Beat([cry.InRoom(0.8f).Level(0.17f)], 0.33f, "XXx");
     }
 }

@@ -63,8 +63,8 @@ internal static class BattleSounds
 
     private static void AddImpacts(SoundShelf shelf)
     {
-        shelf.Add(SoundNames.Hit, 0.2f, () =>
-            [.. Thud(150, 0.09f), Noise.BandPass(3000, 1400).Struck(0.1f).Level(1.4f)], 2 * Spread);
+        shelf.Add(SoundNames.Hit, 0.3f, () =>
+            [.. Clank(720, 0.12f), Noise.BandPass(3000, 1400).Struck(0.1f).Level(1.4f)], 2 * Spread);
         shelf.Add(SoundNames.HullHit, 0.32f, () =>
         [
             .. Clank(410, 0.22f),
@@ -72,8 +72,8 @@ internal static class BattleSounds
             Sine(3300).GlidingTo(1900, 0.2f).Struck(0.3f, attack: 0.01f).Level(0.1f),
         ], 2 * Spread);
         shelf.Add(SoundNames.SmallExplosion, 0.45f, () => Blast(65, 0.8f), Spread);
-        shelf.Add(SoundNames.Explosion, 0.65f, () => [.. Blast(46, 1.7f), .. Rubble(12, 0.9f).At(0.25f).Level(0.5f)], Spread);
-        shelf.Add(SoundNames.BigExplosion, 0.8f, () =>
+        shelf.Add(SoundNames.Explosion, 0.5f, () => [.. Blast(46, 1.7f), .. Rubble(12, 0.9f).At(0.25f).Level(0.5f)], Spread);
+        shelf.Add(SoundNames.BigExplosion, 0.55f, () =>
         [
             .. Blast(36, 3),
             .. Blast(55, 1.2f).At(0.22f).Level(0.6f),
@@ -91,8 +91,8 @@ internal static class BattleSounds
         ]);
         shelf.Add(SoundNames.Repair, 0.35f, () =>
             [.. Beat(Clank(900, 0.05f), 0.045f, "XxXx").Level(0.6f), .. Notes(Band.Bell, 0.08f, ". . D5 F5 A5 D6 -")]);
-        shelf.Add(SoundNames.Freeze, 0.35f, () =>
-            [Whoosh(7000, 2200, 0.6f).Level(0.4f), .. Sparkle(0.6f).Level(2), .. Rubble(7, 0.3f)]);
+        shelf.Add(SoundNames.Freeze, 0.25f, () =>
+            [Whoosh(3600, 700, 0.6f), .. Notes(Band.Bell, 0.05f, "D6 A5 F5 D5").Level(0.5f), .. Sparkle(0.6f), .. Rubble(7, 0.3f)]);
         shelf.Add(SoundNames.PowerUp, 0.3f, () => [Surge(147, 587), Whoosh(600, 5000, 0.5f)]);
         shelf.Add(SoundNames.PowerDown, 0.3f, () => [Surge(440, 55), .. Thud(70, 0.3f)]);
     }

@@ -10,12 +10,9 @@ internal static class InterfaceSounds
     {
         shelf.Add(SoundNames.Click, 0.3f, () => Tap(900), pitchSpread: 0.03f);
         shelf.Add(SoundNames.Switch, 0.3f, () => [.. Tap(700), .. Tap(1100).At(0.05f)]);
-        shelf.Add(SoundNames.WindowOpen, 0.18f, () => [Whoosh(500, 2600, 0.2f)]);
-        shelf.Add(SoundNames.WindowClose, 0.15f, () => [Whoosh(2000, 450, 0.17f)]);
         shelf.Add(SoundNames.Chime, 0.35f, () => Notes(Band.Bell, 0.09f, "D6 G6 -"));
-        shelf.Add(SoundNames.Purchase, 0.45f, () => [.. Clank(420, 0.12f), .. Notes(Coin, 0.07f, ". D6 G6 B6+D7 - - - -")]);
 
-        shelf.Add(nameof(SoundsLayout.WarningSound), 0.22f, () => Notes(Band.Blip, 0.11f, "Eb4 Bb3 -"));
+        shelf.Add(nameof(SoundsLayout.WarningSound), 0.13f, () => Notes(Band.Blip, 0.11f, "Eb4 Bb3 -"));
         shelf.Add(nameof(SoundsLayout.SwapCarousel), 0.28f, () => [Whoosh(700, 2400, 0.16f), .. Tap(760).At(0.13f).Level(0.5f)]);
         shelf.Add(nameof(SoundsLayout.SelectCreatePanelTower), 0.32f, () => [.. Tap(620), .. Clank(930, 0.12f).At(0.04f)]);
         shelf.Add(nameof(SoundsLayout.SelectHelicopterAbility), 0.3f, () => Notes(Band.Pluck, 0.05f, "G5 D6"));

@@ -8,14 +8,14 @@ internal static class RewardSounds
 {
     public static void Register(SoundShelf shelf)
     {
-        shelf.Add(nameof(SoundsLayout.CollectSoftSound), 0.35f, () =>
+        shelf.Add(nameof(SoundsLayout.CollectSoftSound), 0.24f, () =>
             Notes(Coin, 0.055f, "B6 G6 D7 B6 E7 - -"), pitchSpread: 0.02f);
         shelf.Add(nameof(SoundsLayout.CollectTaskSound), 0.35f, () => Notes(Band.Marimba, 0.06f, "B5 D6 G6"));
         shelf.Add(nameof(SoundsLayout.CollectExpSound), 0.32f, () =>
             [.. Notes(Band.Bell, 0.045f, "G5 A5 D6 E6 A6"), .. Sparkle(0.4f)]);
 
         shelf.Add(SoundNames.ChestDrop, 0.55f, () =>
-            [.. Thud(62, 0.4f), .. Clank(240).Level(0.5f), .. Thud(80, 0.2f).At(0.17f).Level(0.35f)]);
+            [.. Thud(62, 0.4f).Level(0.7f), .. Clank(310), .. Thud(80, 0.2f).At(0.17f).Level(0.25f), .. Clank(370, 0.15f).At(0.17f).Level(0.4f)]);
         shelf.Add(SoundNames.ChestOpen, 0.55f, () =>
         [
             .. Clank(520, 0.12f),
@@ -28,8 +28,6 @@ internal static class RewardSounds
         shelf.Add(SoundNames.RewardShow, 0.42f, () =>
             [Whoosh(500, 4000, 0.22f), .. Notes(Band.Bell, 0.1f, ". G5+D6 - -").Level(0.5f), .. Sparkle(0.5f).At(0.12f)]);
         shelf.Add(SoundNames.RewardCollect, 0.32f, () => [.. Tap(520), .. Notes(Band.Pluck, 0.05f, "D5 G5 D6")]);
-        shelf.Add(SoundNames.Star, 0.45f, () =>
-            [.. Thud(110, 0.15f), .. Notes(Band.Bell, 0.4f, "D6+A6").Level(0.5f), .. Sparkle(0.3f)]);
 
         shelf.Add(nameof(SoundsLayout.LevelUpHelicopter), 0.5f, () =>
         [
@@ -40,7 +38,7 @@ internal static class RewardSounds
         shelf.Add(SoundNames.Unlock, 0.55f, () => Fanfare(0.11f, "G4 C5 E5", "D4+G4+B4+G5 - - - - -"));
         shelf.Add(SoundNames.LevelUp, 0.6f, () => Fanfare(0.1f, "D4 G4 B4 D5 - B4", "G3+B4+D5+G5 - - - - - - -"));
         shelf.Add(SoundNames.Victory, 0.65f, () =>
-            Fanfare(0.12f, "A4 A4 A4 D4+A4+D5 - - Bb3+F4+D5 - - C4+G4+E5 - -", "D3+D4+A4+F#5 - - - - - - - - -"));
+            Fanfare(0.12f, "A4 A4 A4 D4+A4+D5 - - Bb3+F4+D5 - - C4+G4+E5 - -", "D3+D4+A4+D5 - - - - - - - - -"));
         shelf.Add(SoundNames.Defeat, 0.55f, () =>
         [
             .. Notes(Band.Brass, 0.36f, "F3+A4 E3+G4 D3+F4 A2+E4 D3+F3+D4 - - -"),

@@ -7,16 +7,12 @@ public static class SoundNames
 {
     public const string Click = nameof(Click);
     public const string Switch = nameof(Switch);
-    public const string WindowOpen = nameof(WindowOpen);
-    public const string WindowClose = nameof(WindowClose);
     public const string Chime = nameof(Chime);
-    public const string Purchase = nameof(Purchase);
 
     public const string ChestDrop = nameof(ChestDrop);
     public const string ChestOpen = nameof(ChestOpen);
     public const string RewardShow = nameof(RewardShow);
     public const string RewardCollect = nameof(RewardCollect);
-    public const string Star = nameof(Star);
     public const string Unlock = nameof(Unlock);
     public const string LevelUp = nameof(LevelUp);
     public const string Victory = nameof(Victory);

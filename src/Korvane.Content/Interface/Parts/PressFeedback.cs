@@ -1,3 +1,5 @@
+using Korvane.Content.Sounds;
+
 namespace Korvane.Content.Interface;
 
 /// <summary>Makes the control on its object swell under the pointer, give when pressed, and click.</summary>
@@ -5,13 +7,15 @@ public sealed class PressFeedback : Behaviour
 {
     private float _scale = 1;
 
-    public static void Click() => SoundPlayer.Play("Click");
+    public string Sound { get; init; } = SoundNames.Click;
+
+    public static void Click() => SoundPlayer.Play(SoundNames.Click);
 
     protected override void OnCreated()
     {
         var control = Owner.Get<Control>();
         control.StateChanged += Show;
-        control.Operated += Click;
+        control.Operated += () => SoundPlayer.Play(Sound);
     }
 
     // Relative, because the game scales some cards itself.

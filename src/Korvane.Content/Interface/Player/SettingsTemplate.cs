@@ -1,3 +1,4 @@
+using Korvane.Content.Sounds;
 using Korvane.Meta.Windows.Options;
 using static Korvane.Content.Interface.Kit;
 
@@ -44,7 +45,7 @@ public static class SettingsTemplate
             Caption("settings_off", TextStyle.Tag.At(24), out var off).Pinned(Align.Right, -12).Sized(72, 40),
             knob);
 
-        return track.Pressable(out var button).With(
+        return track.With(new Button(), out var button).With(new PressFeedback { Sound = SoundNames.Switch }).With(
             new SwitchLayout
             {
                 Button = button,
