@@ -48,6 +48,6 @@ void main()
     float crest = clamp((across * wave(ripple.y) - 0.94) * 14.0, 0.0, 1.0) * 0.2 * foam.z;
 
     vec3 water = mix(tint + facet, vec3(0.97, 1.0, 1.0), max(max(wash * 0.92, surf * 0.8), crest) * foam.z);
-    result = vec4(water * mix(vec3(0.62, 0.72, 0.82), vec3(1.0), texture(shadowMap, shadowAt)), 1.0);
+    result = vec4(water * mix(vec3(0.62, 0.72, 0.82), vec3(1.0), sunlightAt(shadowAt)), 1.0);
 }
 #endif

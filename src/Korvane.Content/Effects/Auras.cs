@@ -48,7 +48,7 @@ internal static class Auras
         Mix(new Arcs(count: 3, radius: 2.2f, Hues.Blue)));
 
     public static FxSimple Jammed { get; } = Lasting("aura_jammed", linger: 0.9f, () => Mix(
-        Motes(Hues.Violet, EffectShape.Solid, size: 0.2f), new Arcs(count: 3, radius: 2.2f, Hues.Violet)));
+        Motes(Hues.Violet, EffectShape.Spark, size: 0.6f), new Arcs(count: 3, radius: 2.2f, Hues.Violet)));
 
     /// <summary>A shell bursting.</summary>
     public static FxSimple Shatter { get; } = Once("aura_shatter", linger: 0.9f, () =>

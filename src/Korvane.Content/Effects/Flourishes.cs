@@ -21,9 +21,9 @@ public static class Flourishes
         Panes(latitude: -18, count: 10).Turned(0, 18, 0), Panes(latitude: -54, count: 6)).Build();
 
     private static Mesh Cross => field ??= Group(
-        Box(0.32f, 1, 0.32f, Paint.Glowing(Color.White, 0.7f)),
-        Box(1, 0.32f, 0.3f, Paint.Glowing(Color.White, 0.7f)),
-        Box(0.3f, 0.3f, 1, Paint.Glowing(Color.White, 0.7f))).Build();
+        Box(0.32f, 1, 0.32f, Paint.Glowing(Color.White, 0.2f), bevel: 0.06f),
+        Box(1, 0.32f, 0.3f, Paint.Glowing(Color.White, 0.2f), bevel: 0.06f),
+        Box(0.3f, 0.3f, 1, Paint.Glowing(Color.White, 0.2f), bevel: 0.06f)).Build();
 
     /// <summary>A flash and two rings.</summary>
     internal static SceneObject Pulse(Color color, float radius = 4.5f) => Mix(
@@ -42,7 +42,7 @@ public static class Flourishes
         Shape = EmitShape.Cone(degrees: 10, radius: 2.4f),
         Lifetime = (0.7f, 1),
         Speed = (2.5f, 4.5f),
-        Size = (0.55f, 0.9f),
+        Size = (0.4f, 0.65f),
         SizeOverLife = Pop,
         Color = Hues.Green,
     };

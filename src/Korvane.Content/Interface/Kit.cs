@@ -59,9 +59,9 @@ public static partial class Kit
         .With(new Image { Sprite = sprite, KeepAspect = true, DrawsWithoutSprite = false, TakesPointer = false }, out image);
 
     /// <summary>The image of an icon that the game blends towards a colour, to grey it or to flag it.</summary>
-    public static VelImage Tintable(Color? color = null, float blend = 0) => new()
+    public static VelImage Tintable(Color? color = null, float blend = 0, bool darkens = false) => new()
     {
-        ColorBlend = VelImage.ColorBlendMode.Normal,
+        ColorBlend = darkens ? VelImage.ColorBlendMode.Multiply : VelImage.ColorBlendMode.Normal,
         Color = color ?? Color.White,
         BlendOpacity = blend,
         KeepAspect = true,

@@ -27,6 +27,9 @@ public static class Skins
     public static Sprite Glass { get; } =
         Slab(Palette.Card.WithAlpha(0.92f), Palette.Panel.WithAlpha(0.92f), Palette.Line.Lighter(0.1f), radius: 16, shadow: 8);
 
+    /// <summary>Its like for numbers, with which nothing behind it must mix.</summary>
+    public static Sprite Plate { get; } = Slab(Palette.Card, Palette.Panel, Palette.Line.Lighter(0.1f), radius: 16, shadow: 8);
+
     /// <summary>White, with round ends at any height.</summary>
     public static Sprite Pill { get; } = Rounded(48);
 

@@ -14,7 +14,10 @@ internal static class AbilityAssets
     private const string Folder = "ScriptableObjects/Abilities/";
 
     private static readonly string[] Passives =
-        ["hull", "resist", "damage", "critical", "speed", "energy", "fuel", "cooling", "repair", "mastery"];
+    [
+        "hull", "resist", "tiles", "layers", "last_stand", "damage", "rampage", "critical", "marksman", "loop", "speed", "feed",
+        "reload", "energy", "start", "cells", "dynamo", "scavenger", "fuel", "cooling", "repair", "mastery",
+    ];
 
     private static readonly FxSimple Release = Once("cast_release", 0.6f, () =>
         Mix(Smoke(0.8f, 3, Hues.Vapour.WithAlpha(0.7f), 0.6f), Flash(2.2f, Hues.Yellow)).Sounding(SoundNames.Rocket));

@@ -16,8 +16,8 @@ public static class ProductAssets
         Add("pilot_chest", ProductVisualType.Chest, () => ChestDesigns.Small.Picture, ResourcesList.SmallChestPrefab);
         Add("commander_chest", ProductVisualType.Chest, () => ChestDesigns.Big.Picture, ResourcesList.BigChestPrefab);
         Add("schematics_case", ProductVisualType.Drop, () => SchematicsCase, ResourcesList.CaseChestPrefab);
-        Add("field_kit", ProductVisualType.Drop, () => FieldKit, ResourcesList.CaseChestPrefab);
-        Add("crew_kit", ProductVisualType.Drop, () => CrewKit, ResourcesList.CaseChestPrefab);
+        Add("field_kit", ProductVisualType.Drop, () => FieldKit, ChestAssets.FieldKitPath);
+        Add("crew_kit", ProductVisualType.Drop, () => CrewKit, ChestAssets.CrewKitPath);
         Add("coins_pouch", ProductVisualType.Soft, () => CoinPouch);
         Add("coins_sack", ProductVisualType.Soft, () => CoinSack);
         Add("coins_crate", ProductVisualType.Soft, () => CoinCrate);

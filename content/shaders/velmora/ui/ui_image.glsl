@@ -62,7 +62,12 @@ void main()
 #else
     vec3 blended = picture.rgb * tint.rgb;
 #endif
+#if defined(_COLORBLENDOP_NORMAL)
+    // Mixed as light is, or what is blended towards black would lose its own colours long before it is dark.
+    picture.rgb = sqrt(mix(picture.rgb * picture.rgb, blended * blended, _ColorBlendFactor));
+#else
     picture.rgb = mix(picture.rgb, blended, _ColorBlendFactor);
+#endif
 
 #ifdef ANIM_LAYER
     vec4 layer = texture(_Layer, layerAt) * premultiplied(_LayerColor) * _LayerBlendFactor;

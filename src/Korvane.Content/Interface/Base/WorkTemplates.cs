@@ -1,3 +1,4 @@
+using Korvane.Content.Models;
 using Korvane.Meta.Windows.Production;
 using Korvane.Meta.Windows.SpeedUp;
 using Korvane.Meta.Windows.Unlocking;
@@ -91,7 +92,7 @@ public static class WorkTemplates
             Kit.Column(0, Align.Bottom, Kit.Gauge(Palette.Select, out slider, 28)).Sized(0, Kit.ButtonHeight - 8).Flexible();
     }
 
-    private static UiObject FuelProduction() => Production("fuel", Icons.Fuel, Palette.Fuel, out var parts)
+    private static UiObject FuelProduction() => Production("fuel", Refinery.Design.Icon, Palette.Fuel, out var parts)
         .With(new BuildingFuelProductionLayout
         {
             CloseButton = parts.Window.Close,
@@ -105,7 +106,9 @@ public static class WorkTemplates
         });
 
     private static UiObject CoinProduction() =>
-        Production("coins", Icons.Coin, Palette.Coins, out var parts, Kit.Button("production_collect", Tone.Go, out var collect))
+        Production(
+                "coins", Mint.Design.Icon, Palette.Coins, out var parts,
+                Kit.Button("production_collect", Tone.Go, out var collect))
             .With(new BuildingSoftProductionLayout
             {
                 CloseButton = parts.Window.Close,
@@ -120,7 +123,7 @@ public static class WorkTemplates
             });
 
     private static UiObject Production(
-        string kind, Sprite icon, Color color, out ProductionParts parts, params UiObject[] actions)
+        string kind, Sprite building, Color color, out ProductionParts parts, params UiObject[] actions)
     {
         var figures = Kit.Column(12, Align.Center,
             Kit.Stat(Icons.Clock, "production_per_hour", out var perHour),
@@ -133,7 +136,7 @@ public static class WorkTemplates
                 .Sized(0, 56),
             Kit.Gauge(color, out var gauge, 32));
         var dialog = Kit.Dialog(null, new(DialogWidth, 0), out var window,
-            Kit.Row(32, Align.Left, Picture(icon, color, 176).Pressable(out var tooltip), figures.Flexible()),
+            Kit.Row(32, Align.Left, Picture(building, color, 248).Pressable(out var tooltip), figures.Flexible()),
             Kit.Footer(Kit.Caption($"production_{kind}_note", TextStyle.Note.Wrapped.Left).Flexible()).Holding(actions));
         parts = new(window, perHour, storage, held, gauge, tooltip);
         return dialog;

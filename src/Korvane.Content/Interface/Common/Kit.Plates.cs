@@ -83,7 +83,7 @@ public static partial class Kit
 
         public Balance(Sprite icon, float width)
         {
-            Root = Glass(
+            Root = Surface(Skins.Plate,
                 Group(Text(TextStyle.Number, out var value).Stretched()).Stretched(new(IconRoom, 0, 16, 0)).As(out _room),
                 Group(Icon(icon, 68, out var image).Pressable(out var button)).Pinned(Align.Left, 18))
                 .Sized(width, 56);

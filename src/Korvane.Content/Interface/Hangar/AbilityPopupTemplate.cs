@@ -20,7 +20,7 @@ internal static class AbilityPopupTemplate
                 burst,
                 PerkItemTemplates.Plate(active: true, PlateSize).As(out var activePlate),
                 PerkItemTemplates.Plate(active: false, PlateSize).As(out var passivePlate),
-                Icon(null, 112, out var icon),
+                Group().Sized(112, 112).With(PerkItemTemplates.AbilityIcon(), out var icon),
                 PerkItemTemplates.Pips(18, out var pips),
                 Icon(Icons.Lock, 48).Pinned(Align.TopRight, 10, 8).As(out var padlock))
             .Sized(PlateSize, PlateSize);
@@ -82,15 +82,14 @@ internal static class AbilityPopupTemplate
     }
 
     /// <summary>
-    /// Text that the game fades until the perk is researched. A hairline outline of its own white inks every letter twice,
-    /// which keeps it readable even then.
+    /// Text that the game fades until the perk is researched. Until then a hairline outline of its own white inks every letter
+    /// twice, which keeps it readable.
     /// </summary>
     private static UiObject Fading(TextStyle style, out Label label)
     {
         var text = Text(style.In(Color.White), out label);
         label.OutlineColor = Color.White;
-        label.OutlineWidth = 0.4f;
-        return text;
+        return text.With(new FadedInk(label));
     }
 
     private static UiObject Kind(string key, Color color) =>

@@ -20,8 +20,11 @@ internal static class PerkItemTemplates
         library.AddTemplate(ResourcesList.UiPerkChest, Chest);
     }
 
-    /// <summary>The plate under an ability's icon. It is bright, because an unresearched icon is a dark silhouette.</summary>
+    /// <summary>The plate under an ability's icon. It is bright, because the icon of an unresearched ability is dark.</summary>
     public static UiObject Plate(bool active, float size) => Plate(active, size, FaceOf(active), FaceOf(active).Lighter(0.45f));
+
+    /// <summary>The game blackens it until the ability is researched; a third of that will do to tell.</summary>
+    public static VelImage AbilityIcon() => Tintable(blend: 0.35f, darkens: true);
 
     /// <summary>A pill of level pips on the bottom edge of its parent.</summary>
     public static UiObject Pips(float size, out AbilityLevelsLayout layout)
@@ -66,7 +69,7 @@ internal static class PerkItemTemplates
         var button = new Button();
         var price = Footnote(PriceTag(button, out var cost, 32));
         var affordable = Mark(Icons.Upgrade, 40).Pinned(Align.TopRight, 10, 8);
-        return Look(Plate(active, Size), new Image(), button, out layout, cost, affordable).Holding(price, affordable);
+        return Look(Plate(active, Size), AbilityIcon(), button, out layout, cost, affordable).Holding(price, affordable);
     }
 
     private static UiObject Unavailable(bool active, out PerkSlotItemStateLayout layout)

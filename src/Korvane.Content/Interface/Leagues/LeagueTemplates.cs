@@ -24,9 +24,10 @@ public static class LeagueTemplates
         var board = Group(
                 Surface(Skins.Showcase).Stretched().As(out var back),
                 LeagueTableTemplates.Table(out var table).Stretched().As(out var current),
-                Notice(Icons.League, Palette.Go, "leagues_complete").As(out var complete),
-                Notice(Icons.Clock, Palette.Select, "leagues_break").As(out var between),
-                Notice(Icons.Lock, Palette.Line, "leagues_locked").As(out var locked),
+                Notice(Group(Sunburst(Palette.Coins, 720, 0.75f), Icon(null, 400, out var conquered)), "leagues_complete")
+                    .As(out var complete),
+                Notice(Sign(Icons.Clock, Palette.Select), "leagues_break").As(out var between),
+                Notice(Sign(Icons.Lock, Palette.Line), "leagues_locked").As(out var locked),
                 chest)
             .Pinned(Align.Left).Sized(LeagueTableTemplates.Width, Stage.Y);
 
@@ -87,6 +88,7 @@ public static class LeagueTemplates
             LeaguesBack = back,
             CurrentLeagueContainer = current,
             CompleteLeagueContainer = complete,
+            CompleteLeagueIcon = conquered,
             NotAvailableLeagueContainer = between,
             LeagueLockedContainer = locked,
             NextLeagueRewardImage = chestImage,
@@ -94,10 +96,11 @@ public static class LeagueTemplates
     }
 
     /// <summary>What stands in place of the table. The key has a "_title" and a "_text".</summary>
-    private static UiObject Notice(Sprite icon, Color glow, string key) => Group(
-        Shape(Skins.Glow, glow.WithAlpha(0.6f)).Sized(640, 640),
-        Icon(icon, 256),
-        Explanation(key).Pinned(Align.Center, 0, -288)).Pinned(Align.Center, 0, 96);
+    private static UiObject Notice(UiObject picture, string key) =>
+        Group(picture, Explanation(key).Pinned(Align.Center, 0, -288)).Pinned(Align.Center, 0, 96);
+
+    private static UiObject Sign(Sprite icon, Color glow) =>
+        Group(Shape(Skins.Glow, glow.WithAlpha(0.6f)).Sized(640, 640), Icon(icon, 256));
 
     private static UiObject ChestOnOffer(out TargetImage image)
     {
@@ -214,7 +217,8 @@ public static class LeagueTemplates
     {
         var hint = Caption("leagues_click_to_close", TextStyle.Body.In(Palette.Muted)).Pinned(Align.Center, 0, -440);
         return Layer(
-            Dim(out close, 0.92f),
+            Surface(Skins.Backdrop).Stretched(),
+            Dim(out close, opacity: 0),
             Layer(content).Holding(hint.Sized(800, 40)).With(new UiGroup { BlocksPointer = false }));
     }
 }

@@ -115,7 +115,7 @@ public static class RewardTemplates
         var heading = Group(Banner("victory", "rewards_title").Scaled(0.66f)).Sized(0, 180);
         return Layer(
                 Surface(Skins.Backdrop).Stretched(),
-                Shape(Skins.Glow, Palette.Select.WithAlpha(0.3f)).Sized(1300, 1000),
+                Sunburst(Palette.Select.Lighter(0.3f), 1300),
                 chest,
                 RewardReveal.Build(heading, scale: 1.6f, line: 24, out var reveal),
                 Layer(hint.Sized(800, 40)).With(new Button(), out var over),

@@ -52,10 +52,6 @@ public static class ShopTemplates
         .Sized(264, TabHeight)
         .With(new ShopTabLayout { OnButton = lit, OnText = litText, OffButton = unlit, OffText = unlitText });
 
-    // The empty shelf shows only under a small slot that is alone in its column.
-    private static UiObject SlotColumn() => Column(SlotTemplates.Big.Y - 2 * SlotTemplates.Small.Y, Align.Top,
-            Shape(Skins.Rounded(16), Palette.Ink.WithAlpha(0.3f)).Pinned(Align.Bottom, 0, 8)
-                .Sized(SlotTemplates.Small.X - 16, SlotTemplates.Small.Y - 16).Floating()
-                .Holding(Shape(Icons.Shop, Palette.Muted.WithAlpha(0.1f)).Sized(128, 128)))
+    private static UiObject SlotColumn() => Column(SlotTemplates.Big.Y - 2 * SlotTemplates.Small.Y, Align.Top)
         .Sized(SlotTemplates.Big.X, SlotTemplates.Big.Y);
 }

@@ -176,7 +176,7 @@ internal static class SlotTemplates
             .Sized(size.X, size.Y).With(new Highlight(picture, outline));
 
     private static UiObject Name(out Label label) =>
-        Text(TextStyle.Heading.Outlined, out label).Pinned(Align.Top, 0, -16).Sized(Small.X - 112, 48);
+        Text(TextStyle.Heading.At(28).Outlined, out label).Pinned(Align.Top, 0, -16).Sized(Small.X - 108, 48);
 
     private static UiObject InfoMark() => Icon(Icons.Info, 36).Pinned(Align.TopRight, -14, -20);
 

@@ -119,10 +119,10 @@ internal sealed class FilmStudio
             .Tint(face, (from - 0.1f, up), (from, down), (until - 0.1f, down), (until, up));
     }
 
-    /// <summary>The numbered steps along the bottom, each lit from its second until the next one's.</summary>
+    /// <summary>The numbered steps along the top, each lit from its second until the next one's.</summary>
     public void Steps(params (string Key, float From)[] steps)
     {
-        var row = Group().AsRow(12).Pinned(Align.Bottom, 0, 20).Sized(Size.X, 72);
+        var row = Group().AsRow(12).Pinned(Align.Top, 0, -20).Sized(Size.X, 72);
         foreach (var (index, (key, from)) in steps.Index())
         {
             var number = Shape(Skins.Disc, Palette.Coins).Sized(44, 44)

@@ -91,10 +91,10 @@ public static class TutorialTemplates
         var screen = Group(
             FilmStudio.Screen(out var player).Stretched().As(out var video),
             Layer().As(out var animation),
-            Button("tutorial_film_play", Tone.Select, out var play));
+            Button("tutorial_film_play", Tone.Select, out var play),
+            Button("tutorial_film_done", Tone.Go, out var done).Pinned(Align.BottomRight, -20, 20).With(new PopIn(0.7f)));
         var root = Dialog(null, new(FilmStudio.Size.X + 80, 0), out var parts,
-            screen.Sized(FilmStudio.Size.X, FilmStudio.Size.Y),
-            Footer(Button("tutorial_film_done", Tone.Go, out var done).With(new PopIn(0.7f))).Sized(0, ButtonHeight));
+            screen.Sized(FilmStudio.Size.X, FilmStudio.Size.Y));
 
         // The only way out is the button that appears once the film has played.
         parts.Close.Owner.Active = false;

@@ -80,7 +80,7 @@ internal sealed class Atoll() : Island("atoll.json")
         dresser.Put(HarbourProps.StiltHut, dresser.Water(16, -13), yaw: 60);
         dresser.Put(HarbourProps.Freighter, dresser.Water(124, -22), yaw: 20);
         dresser.Put(Landmarks.Parasol, dresser.Shore(-34, -62, bearing: 200) + new Vector3(0.8f, 0.6f, 1.5f), yaw: 100);
-        foreach (var (x, z) in new[] { (-6, -90), (6, -86), (-62, -78), (70, -30), (-70, 52) })
+        foreach (var (x, z) in new[] { (-6, -90), (6, -86), (-58, -94), (70, -30), (-70, 52) })
             dresser.Put(HarbourProps.Buoy, dresser.Water(x, z));
 
         DressHome(dresser);
@@ -92,6 +92,9 @@ internal sealed class Atoll() : Island("atoll.json")
         dresser.Scatter(3.3f, (0.8f, 1.25f), Tree, elbowRoom: 0.5f);
         dresser.Scatter(3, (0.6f, 1.7f), spot => IsReef(spot) ? rocks.Boulders : null, elbowRoom: 0.5f);
         dresser.Scatter(3, (0.7f, 1.2f), Undergrowth, elbowRoom: 0.6f);
+
+        // This islet is too low and small for chance to plant it.
+        dresser.Grove(Flora.Palms, -76, -80, radius: 5);
     }
 
     protected override MeshBuilder Skyline() => Distance.Archipelago(Sand, DarkGrass, Grass, height: 17);

@@ -24,6 +24,9 @@ internal sealed class Chest
 
     private static readonly Mesh Coin = Cylinder(0.5f, 0.14f, Paints.Gold, 10, bevel: 0.04f).Build();
 
+    // The beam is made of this many cones in one another, so that it fades towards its sides.
+    private const int Shells = 9;
+
     /// <summary>Of the box alone, without its lid.</summary>
     public required Vector3 Size { get; init; }
 
@@ -32,8 +35,11 @@ internal sealed class Chest
     /// <summary>Drawn shut, with its underside at y = 0.</summary>
     public required MeshBuilder Lid { get; init; }
 
-    /// <summary>What pours out when it opens.</summary>
+    /// <summary>The light that pours out when it opens.</summary>
     public required Color Light { get; init; }
+
+    /// <summary>What flies out with the light, each about 1 across.</summary>
+    public IReadOnlyList<Mesh> Goods { get; init; } = [Coin];
 
     public Sprite Picture => field ??= ModelSprite.Of(() => Assemble(out _), 512, 416, yaw: 152, pitch: 18);
 
@@ -41,8 +47,9 @@ internal sealed class Chest
 
     private Mesh LidMesh => field ??= Lid.At(0, 0, Size.Z / 2).Build();
 
-    private Mesh Shaft => field ??= Lathe(Light, 12, (0.42f, 0), (0.8f, 1)).Without(face => face.Looks(Vector3.Up, 5))
-        .Tinted((point, _) => Light.WithAlpha(0.34f * (1 - point.Y))).Scaled(Size.X, 2, Size.Z).Build();
+    private Mesh Shaft => field ??= Group(Enumerable.Range(1, Shells).Select(shell => Cone((float)shell / Shells)))
+        .Tinted((point, _) => Light.WithAlpha(0.5f / Shells * (1 - point.Y) * (1 - point.Y)))
+        .Scaled(Size.X, 2.6f, Size.Z).Build();
 
     /// <summary>Waits shut; the bool "opened" makes it drop onto the stage, rattle and burst open.</summary>
     /// <param name="onDisplay">While it waits it sways and twinkles, to show that it is worth winning.</param>
@@ -90,6 +97,10 @@ internal sealed class Chest
             .Lasting(OpeningTime);
     }
 
+    private MeshBuilder Cone(float width) =>
+        Lathe(Light, 20, (0.46f * width, 0), (0.95f * width, 0.5f), (1.3f * width, 1))
+            .Without(face => MathF.Abs(face.Normal.Y) > 0.99f);
+
     private SceneObject Assemble(out SceneObject lid) =>
         BodyMesh.ToObject("Chest").Holding(LidMesh.ToObject("Lid").At(0, Size.Y, -Size.Z / 2).As(out lid));
 
@@ -99,7 +110,7 @@ internal sealed class Chest
         Twinkles(rate: 16),
         new ParticleEmitter
         {
-            Meshes = [Coin],
+            Meshes = [.. Goods],
             Burst = 26,
             Delay = 0.06f,
             Local = true,

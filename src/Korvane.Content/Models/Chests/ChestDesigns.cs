@@ -9,15 +9,41 @@ internal static class ChestDesigns
     private static readonly Paint Navy = Paint.Glossy(Color.Hex(0x27508F), 0.25f);
     private static readonly Paint Brass = new(Color.Hex(0xF5B82E), Glow: 0.15f, Gloss: 0.5f);
 
+    private static readonly MeshBuilder Cartridge =
+        Lathe(Gold, 8, (0.2f, -0.5f), (0.2f, 0.15f, Copper), (0.14f, 0.35f), (0, 0.5f));
+
+    private static readonly MeshBuilder Spanner = Extrude(
+        Outline.Symmetric((0.09f, -0.3f), (0.09f, 0.2f), (0.28f, 0.34f), (0.28f, 0.6f), (0.12f, 0.6f), (0.12f, 0.42f)),
+        0.14f, White, bevel: 0.02f);
+
+    private static readonly MeshBuilder Stopwatch = Group(
+        Cylinder(0.46f, 0.2f, Gold, 12, bevel: 0.04f),
+        Cylinder(0.34f, 0.22f, White, 12),
+        Box(0.05f, 0.24f, 0.3f, Soot).At(0, 0, 0.12f),
+        Box(0.16f, 0.14f, 0.2f, Gunmetal).At(0, 0, 0.52f));
+
     /// <summary>An olive footlocker with steel corners.</summary>
     public static Chest Small { get; } = Trunk(new(3, 1.35f, 1.9f), lidHeight: 0.75f, Olive, Alloy, Gold, WarmLight);
 
     /// <summary>A high-domed navy chest with gold trim and a gem for a lock.</summary>
     public static Chest Big { get; } = Trunk(new(3.4f, 1.6f, 2.2f), lidHeight: 1.15f, Navy, Brass, VioletLight, WarmLight);
 
-    /// <summary>A flat flight case with a carrying handle.</summary>
-    public static Chest Case { get; } = FlightCase(new(3, 0.8f, 2.1f), lidHeight: 0.42f);
+    /// <summary>A grey flight case full of drawings.</summary>
+    public static Chest SchematicsCase { get; } = Case(
+        Alloy, Gunmetal, BlueLight, Fittings.Roundel(0.27f).Turned(90, 0, 0),
+        Drawing(Red), Drawing(Paint.Glossy(Color.Hex(0x3FA34D), 0.1f)), Drawing(Blue));
 
+    /// <summary>A green ammunition box.</summary>
+    public static Chest FieldKit { get; } = Case(
+        Olive, Olive.Lighter(0.25f), WarmLight, Cartridge.Scaled(0.5f).Repeated(3, new(0.3f, 0, 0)).At(-0.3f, 0, 0),
+        Cartridge.Build(), Cylinder(0.28f, 0.9f, Blue, 8, bevel: 0.06f).Banded(Vector3.Up, 0.3f, 0.6f, Alloy).Build());
+
+    /// <summary>A red toolbox.</summary>
+    public static Chest CrewKit { get; } = Case(
+        Paint.Glossy(Red.Color, 0.2f), Gunmetal, WarmLight, Spanner.Scaled(0.55f).Turned(0, 0, 90),
+        Spanner.Build(), Stopwatch.Build());
+
+    // The trim of a lid hangs a little lower than its shell, because two undersides in one plane would flicker.
     private static Chest Trunk(Vector3 size, float lidHeight, Paint shell, Paint trim, Paint badge, Paint light)
     {
         var (side, front) = (size.X / 2, size.Z / 2);
@@ -36,28 +62,32 @@ internal static class ChestDesigns
             Lid = Group(
                 ExtrudeSide(Arch(size.Z, lidHeight), size.X, shell).Mottled(0.06f)
                     .Inset(Underside, 0.2f, 0.1f, shell.Darker(0.3f)),
-                strap.At(side - 0.1f, 0, 0).Mirrored(),
-                strap.Scaled(0.6f, 0.97f, 0.97f).At(side * 0.42f, 0.01f, 0).Mirrored(),
-                Box(size.X, 0.16f, 0.12f, trim, bevel: 0.03f).On(0, 0, front).MirroredZ(),
+                strap.At(side - 0.1f, -0.03f, 0).Mirrored(),
+                strap.Scaled(0.6f, 0.97f, 0.97f).At(side * 0.42f, -0.02f, 0).Mirrored(),
+                Box(size.X, 0.16f, 0.12f, trim, bevel: 0.03f).On(0, -0.01f, front).MirroredZ(),
                 hasp.At(0, 0, front + 0.12f)),
         };
     }
 
-    private static Chest FlightCase(Vector3 size, float lidHeight)
+    /// <param name="badge">Faces +Z, about 0.6 high.</param>
+    private static Chest Case(Paint shell, Paint trim, Paint light, MeshBuilder badge, params Mesh[] goods)
     {
+        const float lidHeight = 0.42f;
+        var size = new Vector3(3, 0.95f, 2.1f);
         var (side, front) = (size.X / 2, size.Z / 2);
         return new()
         {
             Size = size,
-            Light = BlueLight.Color,
-            Body = Group(Tub(size, Orange, Gunmetal, BlueLight), Handle(0.9f, Rubber).At(0, size.Y * 0.5f, front)),
+            Light = light.Color,
+            Goods = goods,
+            Body = Group(Tub(size, shell, trim, light), badge.At(0, size.Y * 0.48f, front)),
             Lid = Group(
-                Box(size.X, lidHeight, size.Z, Orange, bevel: 0.08f).On(0, 0, 0).Inset(Underside, 0.14f, 0.1f, Rubber),
-                Box(0.42f, lidHeight + 0.05f, 0.42f, Gunmetal, bevel: 0.1f)
-                    .On(side - 0.13f, 0, front - 0.13f).Mirrored().MirroredZ(),
-                Box(0.16f, 0.14f, size.Z - 0.5f, Orange.Darker(0.15f), bevel: 0.04f).At(0.8f, lidHeight, 0).Mirrored(),
-                Box(0.3f, 0.5f, 0.18f, Alloy, bevel: 0.04f).At(side * 0.55f, 0, front + 0.06f).Mirrored(),
-                Fittings.Roundel(0.58f).Turned(0, 180, 0).At(0, lidHeight + 0.01f, 0)),
+                Box(size.X, lidHeight, size.Z, shell, bevel: 0.08f).On(0, 0, 0).Inset(Underside, 0.14f, 0.1f, Rubber),
+                Box(0.42f, lidHeight + 0.05f, 0.42f, trim, bevel: 0.1f)
+                    .On(side - 0.13f, -0.02f, front - 0.13f).Mirrored().MirroredZ(),
+                Box(0.16f, 0.14f, size.Z - 0.5f, shell.Darker(0.15f), bevel: 0.04f).At(0.8f, lidHeight, 0).Mirrored(),
+                Box(0.3f, 0.5f, 0.18f, Gold, bevel: 0.04f).At(side * 0.55f, 0, front + 0.06f).Mirrored(),
+                Handle(0.9f, Rubber).Turned(-90, 0, 0).At(0, lidHeight, 0)),
         };
     }
 
@@ -76,6 +106,9 @@ internal static class ChestDesigns
     private static MeshBuilder Handle(float width, Paint paint) =>
         Tube([new(-width / 2, 0, 0), new(-width * 0.42f, 0, 0.34f), new(width * 0.42f, 0, 0.34f), new(width / 2, 0, 0)],
             0.07f, paint);
+
+    private static Mesh Drawing(Paint paint) => Group(
+        Box(0.9f, 0.06f, 1.1f, paint), Box(0.5f, 0.08f, 0.12f, White).Repeated(3, new(0, 0, 0.28f)).At(0, 0, -0.28f)).Build();
 
     private static Outline Arch(float width, float height) => new(Enumerable.Range(0, 8)
         .Select(step => MathF.SinCos(step * MathF.PI / 7))

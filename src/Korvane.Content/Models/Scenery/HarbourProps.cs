@@ -67,7 +67,7 @@ internal static class HarbourProps
         Scarlet, 5, (0.6f, -0.2f), (0.6f, 0.25f), (0.3f, 0.4f, Whitewash), (0.2f, 1, Scarlet), (0.1f, 1.6f)).Grounded().Build();
 
     public static Mesh StiltHut => field ??= Group(
-        Pile().At(1.8f, -0.3f, 1.8f).Around(4),
+        Pile().At(1.8f, -0.4f, 1.8f).Around(4),
         Box(4.4f, 0.2f, 4.4f, Timber).At(0, 1.2f, 0),
         Box(2.8f, 1.7f, 2.8f, Timber.Lighter(0.3f)).Inset(face => MathF.Abs(face.Normal.Y) < 0.5f, 0.55f, 0.1f, Iron)
             .On(0, 1.3f, 0),

@@ -31,6 +31,19 @@ public sealed class PerkTests : NewPlayerTest
     }
 
     [Fact]
+    public void No_two_perks_of_a_helicopter_look_alike()
+    {
+        Arrange(_ => { });
+        var data = StaticDataService.Instance;
+        foreach (var type in data.HelicoptersService.Helicopters.Values.Select(helicopter => helicopter.Type).Distinct())
+        {
+            var perks = data.PerksTreeService.GetPerkTreeForHelicopterType(type)!.Branches.SelectMany(branch => branch.Slots);
+            var looks = perks.Select(perk => data.AbilitiesService.AbilityForId(perk.GetFirstLevelData()?.AbilityId)?.Visual);
+            Assert.Distinct(looks);
+        }
+    }
+
+    [Fact]
     public void A_perk_at_its_last_level_has_no_price_and_no_button()
     {
         Arrange(player => player.Wallet[Weapons] = 15 + 35);

@@ -46,7 +46,7 @@ public sealed class PurchaseTests : NewPlayerTest
 
     [Theory]
     [InlineData("commander_chest", "Commander's Chest", 6, "big_chest", 50)]
-    [InlineData("crew_kit", "Crew Kit", 3, "case_chest", 180)]
+    [InlineData("crew_kit", "Crew Kit", 3, "crew_kit", 180)]
     public void A_box_is_described_bought_and_opened(string product, string name, int lines, string chest, int gemsLeft)
     {
         foreach (var other in (string[])["pilot_chest", "field_kit"])

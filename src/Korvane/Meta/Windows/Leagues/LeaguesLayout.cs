@@ -40,6 +40,7 @@ public sealed class LeaguesLayout : Behaviour
 
     public required SceneObject CurrentLeagueContainer { get; init; }
     public required SceneObject CompleteLeagueContainer { get; init; }
+    public required Image CompleteLeagueIcon { get; init; }
     public required SceneObject NotAvailableLeagueContainer { get; init; }
     public required SceneObject LeagueLockedContainer { get; init; }
     public required TargetImage NextLeagueRewardImage { get; init; }

@@ -128,6 +128,7 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
 
     private void ShowLeague()
     {
+        Layout.CompleteLeagueIcon.Sprite = _league?.Visual?.Icon;
         Layout.LeagueNameAvailable.Active = ViewsOwnLeague;
         Layout.LeagueNameUnavailable.Active = !ViewsOwnLeague;
         UpdateState();
