@@ -36,11 +36,15 @@ internal static class DesktopGame
             window.Run(host.Runtime, watch);
             return 0;
         }
-        catch (Exception failure) when (failure
-            is PlatformException or DeviceIdLostException or IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception failure)
         {
             LogOutput.WriteRefusal(options.DataDirectory, failure);
-            return Refuse(failure.Message);
+            return Refuse(failure switch
+            {
+                PlatformException or DeviceIdLostException => failure.Message,
+                IOException or UnauthorizedAccessException or InvalidDataException => failure.Message,
+                _ => $"The game has failed: {CauseOf(failure)}\n{LogOutput.PathIn(options.DataDirectory)} says more.",
+            });
         }
     }
 
@@ -52,6 +56,9 @@ internal static class DesktopGame
             DesktopWindow.ShowError("Korvane", reason);
         return 1;
     }
+
+    /// <summary>One sentence, because a missing library is reported with every place where it was sought.</summary>
+    private static string CauseOf(Exception failure) => failure.GetBaseException().Message.Split(". ", 2)[0].TrimEnd('.') + ".";
 
     /// <summary>Has the runtime note which methods a start compiles, and compile those of the last one on another core.</summary>
     private static void CompileAheadAsLastTime(string folder)

@@ -19,6 +19,8 @@ internal sealed class LogOutput : IDisposable
         Log.Written += Write;
     }
 
+    public static string PathIn(string dataDirectory) => Path.Combine(dataDirectory, "korvane.log");
+
     /// <summary>Leaves the reason for a refused start in the file alone, if the folder allows it.</summary>
     public static void WriteRefusal(string dataDirectory, Exception reason)
     {
@@ -38,7 +40,7 @@ internal sealed class LogOutput : IDisposable
 
     // Shared, because a second copy of the game writes here why it was turned away.
     private static LoggerConfiguration ToFile(string dataDirectory) => new LoggerConfiguration().WriteTo.File(
-        Path.Combine(dataDirectory, "korvane.log"),
+        PathIn(dataDirectory),
         fileSizeLimitBytes: 4 << 20,
         shared: true,
         rollOnFileSizeLimit: true,

@@ -8,7 +8,7 @@ using Texture = Korvane.Engine.Rendering.Texture;
 namespace Korvane.Platform;
 
 /// <summary>The native window, which shows the running <see cref="Runtime"/>. Use it from the thread that opened it.</summary>
-public sealed unsafe class DesktopWindow : IDisposable
+public sealed unsafe partial class DesktopWindow : IDisposable
 {
     /// <summary>On a display that is not scaled, and has the room.</summary>
     public static readonly (int Width, int Height) DefaultSize = (1280, 720);
@@ -21,6 +21,8 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     // The rest is left for the title bar and the frame, whose sizes nobody knows before the window is up.
     private const float GreatestShareOfScreen = 0.9f;
+
+    private const uint ErrorBox = 0x10;
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
@@ -42,7 +44,9 @@ public sealed unsafe class DesktopWindow : IDisposable
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL_CreateWindow(title, width, height, flags);
         _context = _window is null ? null : SDL_GL_CreateContext(_window);
-        if (_context is null)
+
+        // Without a real driver Windows gives a context all the same, but an old one that lacks this function of 3.3.
+        if (_context is null || SDL_GL_GetProcAddress("glGenSamplers") == 0)
             throw new PlatformException($"OpenGL 3.3 is not available ({SDL_GetError()}).");
 
         SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
@@ -88,7 +92,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         {
             throw new PlatformException("The window library cannot be loaded on this system.", missing);
         }
-        catch (PlatformException)
+        catch
         {
             SDL_Quit();
             throw;
@@ -104,7 +108,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         }
         catch (DllNotFoundException)
         {
-            // The missing library may be just what the message is about.
+            // The missing library may be just what the message is about. Windows has a box of its own.
+            if (OperatingSystem.IsWindows())
+                _ = MessageBox(0, message, title, ErrorBox);
         }
     }
 
@@ -218,6 +224,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
             throw new PlatformException("There is no display to open a window on.");
     }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string title, uint kind);
 
     private void Tidy()
     {

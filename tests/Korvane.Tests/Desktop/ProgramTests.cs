@@ -35,6 +35,19 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void A_failure_that_nobody_foresaw_is_told_in_one_line_and_logged()
+    {
+        // A program without its content.
+        var program = _folder.CreateSubdirectory("program").FullName;
+        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory))
+            File.Copy(file, Path.Combine(program, Path.GetFileName(file)));
+
+        AssertRefused(Describe(_folder.FullName, folder: program), "The game has failed: There is no shader");
+
+        Assert.Contains("KeyNotFoundException", File.ReadAllText(Path.Combine(_folder.FullName, "korvane.log")));
+    }
+
+    [Fact]
     public void A_second_copy_is_turned_away_and_a_lost_device_id_starts_no_new_account()
     {
         using (var first = Process.Start(Describe(_folder.FullName))!)
@@ -79,9 +92,9 @@ public sealed class ProgramTests : IDisposable
         }
     }
 
-    private static ProcessStartInfo Describe(string dataDirectory, string arguments = "") =>
+    private static ProcessStartInfo Describe(string dataDirectory, string arguments = "", string? folder = null) =>
         new ProcessStartInfo("dotnet",
-            $"\"{Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.dll")}\" --data-dir \"{dataDirectory}\" {arguments}")
+            $"\"{folder ?? AppContext.BaseDirectory}/Korvane.Desktop.dll\" --data-dir \"{dataDirectory}\" {arguments}")
         {
             RedirectStandardError = true,
 
