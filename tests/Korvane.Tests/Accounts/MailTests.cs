@@ -25,6 +25,17 @@ public sealed class MailTests : AccountTest
     }
 
     [Fact]
+    public void A_reward_whose_answer_was_lost_is_known_to_be_collected()
+    {
+        Post.ConsumeRewardsMail(Welcome, null);
+        LoseAnswer("/consume-rewards");
+        Game.WaitForAnswers();
+
+        Assert.True(Welcome.Reward?.Consumed);
+        Game.AssertAgreesWithServer();
+    }
+
+    [Fact]
     public void Marks_go_out_as_integers_and_come_back_on_the_same_message()
     {
         var mail = Welcome;
@@ -95,7 +106,7 @@ public sealed class MailTests : AccountTest
         Await(() => Post.ConsumeRewardsMail(mail, response => Calls.Add($"{response.Error}")));
 
         AssertCalls(path is null ? "Client" : "Ok");
-        Assert.Equal((path, false), (server.Paths.FirstOrDefault(), mail.Locked));
+        Assert.Equal((path, false), (server.Paths.FirstOrDefault(sent => sent.EndsWith("consume-rewards")), mail.Locked));
     }
 
     [Fact]

@@ -88,16 +88,24 @@ public sealed class MailWindowTests() : SocialTest(player => player.SendEveryKin
     }
 
     [Fact]
-    public void A_refused_collect_is_not_reported_and_can_be_tried_again()
+    public void A_refused_collect_is_not_reported_and_shows_whether_it_can_be_tried_again()
     {
         Game.OpenMail();
         var rewards = Game.OpenLetter<MailDetailsWindow>(Gift).Layout.RewardLayout;
-        Game.EditAccount(player => player.Account.Letters.ForEach(letter => letter.RewardsTaken = true));
+        SetRewardsTaken(true);
 
         Game.Tap(rewards.CollectButton);
-
+        Game.WaitForAnswers();
         Assert.Empty(Reports("Mail Resources Collected"));
+        Assert.True(rewards.CollectUnavailableButton.Active);
+
+        SetRewardsTaken(false);
+        MailService.Instance.UpdateMail(full: true);
+        Game.WaitForAnswers();
         Assert.True(Game.CanTap(rewards.CollectButton));
+
+        void SetRewardsTaken(bool taken) =>
+            Game.EditAccount(player => player.Account.Letters.ForEach(letter => letter.RewardsTaken = taken));
     }
 
     [Fact]

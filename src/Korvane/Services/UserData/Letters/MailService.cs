@@ -139,7 +139,8 @@ public sealed class MailService : Service<MailService>
             }
             else
             {
-                NetworkService.Instance.ReloadIfInDoubt(response);
+                // Whether the answer was lost or a refusal, the reward may have been handed over already.
+                NetworkService.Instance.ReloadIfInDoubt(response, () => UpdateMail(full: false));
             }
 
             mail.Locked = false;
