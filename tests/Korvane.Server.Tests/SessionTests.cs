@@ -54,8 +54,14 @@ public sealed class SessionTests : ServerTest
     [InlineData("Host", "192.168.0.2", 403)]
     [InlineData("Origin", "http://localhost", 403)]
     [InlineData("Origin", "null", 403)]
-    public void A_request_from_a_web_page_or_for_another_host_is_refused(string header, string value, int status) =>
+    public async Task A_request_from_a_web_page_or_for_another_host_is_refused(string header, string value, int status)
+    {
         Assert.Equal(status, Client.Send("POST /tokens", new { type = "basic", device_id = Device }, (header, value)).Status);
+
+        using var browser = new HttpClient();
+        browser.DefaultRequestHeaders.Add(header, value);
+        Assert.Equal(status, (int)(await browser.GetAsync($"{Server.Url}/privacy")).StatusCode);
+    }
 
     [Fact]
     public void A_missing_wrong_or_expired_token_gets_401()

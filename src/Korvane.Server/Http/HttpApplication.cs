@@ -15,7 +15,7 @@ internal sealed class HttpApplication(Api api, ServerOptions options) : IHttpApp
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
-        if (Pages.For(context.Request) is { } page)
+        if (IsLocal(context.Request) && Pages.For(context.Request) is { } page)
         {
             await WriteAsync(context.Response, "text/html; charset=utf-8", page);
             return;
