@@ -105,6 +105,39 @@ public sealed class DurabilityTests : ServerTest
     }
 
     [Fact]
+    public async Task The_journal_of_a_crash_mends_its_own_save_and_leaves_an_older_one_untouched()
+    {
+        Given(player => player.Wallet[ItemIds.Gems] = Pack.Cost.Cost * 20);
+        await Server.DisposeAsync();
+        var older = await File.ReadAllBytesAsync(SavePath);
+        await RestartAsync();
+        for (var bought = 0; bought < 10; bought++)
+            Client.Ok(BuyPack, new { }, ("User-RequestUUID", $"{bought}"));
+        await Server.DisposeAsync();
+        var (save, journal) = CutOffTransaction();
+
+        await File.WriteAllBytesAsync(SavePath, older);
+        await File.WriteAllBytesAsync($"{SavePath}-journal", journal);
+        await AssertStartRefused("cannot be read with the journal beside it");
+        Assert.Equal(journal, await File.ReadAllBytesAsync($"{SavePath}-journal"));
+
+        await File.WriteAllBytesAsync(SavePath, save);
+        await RestartAsync();
+        Assert.Equal(Pack.Cost.Cost * 10, Player.Wallet[ItemIds.Gems]);
+    }
+
+    [Fact]
+    public void Servers_that_start_at_once_on_a_new_folder_make_one_save()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            var folder = Path.Combine(Folder, $"{round}");
+            Parallel.For(0, 4, _ => new SaveFile(folder).Dispose());
+            Assert.All(Directory.GetFiles(folder, "*.*"), path => Assert.Matches(@"server\.db(-journal)?$", path));
+        }
+    }
+
+    [Fact]
     public async Task A_read_only_save_is_not_called_unreadable()
     {
         // File permissions do not bind an administrator, but this byte of the header does.
@@ -129,6 +162,24 @@ public sealed class DurabilityTests : ServerTest
         await Server.DisposeAsync();
 
         await AssertStartRefused($"the {kind} \"{id}\"", Options with { ContentDirectory = ContentWithRenamed(id) });
+    }
+
+    /// <summary>What a crash leaves of the save and its journal. The cache is too small to hold the change back.</summary>
+    private (byte[] Save, byte[] Journal) CutOffTransaction()
+    {
+        using var connection = new SqliteConnection($"Data Source={SavePath};Pooling=False");
+        connection.Open();
+        using var command = new SqliteCommand(
+            """
+            PRAGMA cache_size = 1;
+            BEGIN;
+            PRAGMA user_version = 2;
+            UPDATE accounts SET account = upper(account), told = upper(told);
+            UPDATE receipts SET answer = upper(answer)
+            """,
+            connection);
+        command.ExecuteNonQuery();
+        return (File.ReadAllBytes(SavePath), File.ReadAllBytes($"{SavePath}-journal"));
     }
 
     private string ContentWithRenamed(string id)

@@ -14,6 +14,7 @@ internal sealed class SaveFile : IDisposable
     private const long Version = 2;
     private const int ReceiptsKept = 200;
     private const int SealLength = SHA256.HashSizeInBytes * 2;
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     private const string Schema = """
         CREATE TABLE accounts (
@@ -45,6 +46,7 @@ internal sealed class SaveFile : IDisposable
                 Create(directory, Location);
 
             isReading = true;
+            Rehearse();
             _connection.Open();
             Check();
             isReading = false;
@@ -61,14 +63,22 @@ internal sealed class SaveFile : IDisposable
             _connection.Dispose();
 
             // After a crash even reading has to write, to undo the unfinished transaction.
-            var problem = isReading && error is not SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_FULL }
-                ? "cannot be read and was left untouched"
-                : "cannot be written";
+            var isWriting = !isReading
+                || error is IOException or UnauthorizedAccessException
+                    or SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_FULL };
+            var problem = isWriting ? "cannot be written"
+                : IsPending(Journal) ? $"cannot be read with the journal beside it ({Journal}), and both were left untouched"
+                : "cannot be read and was left untouched";
             throw new SaveFileException(Location, $"{problem}: {error.Message}", error);
         }
     }
 
+    /// <summary>For a copy that is only checked.</summary>
+    private SaveFile(SqliteConnection connection) => (_connection, Location) = (connection, connection.DataSource);
+
     public string Location { get; }
+
+    private string Journal => $"{Location}-journal";
 
     public long AccountCount => Value<long>("SELECT count(*) FROM accounts");
 
@@ -158,8 +168,13 @@ internal sealed class SaveFile : IDisposable
     /// <summary>A new save gets its name only when it is whole, so an empty file of that name is a damaged save.</summary>
     private static void Create(string directory, string path)
     {
+        CreateFolder(directory);
+        using var turn = TakeTurn($"{path}.lock");
+        if (File.Exists(path))
+            return;
+
         var draft = $"{path}.new";
-        CreateForOwner(directory, draft);
+        CreateForOwner(draft);
         try
         {
             using (var connection = Connection(draft))
@@ -184,23 +199,75 @@ internal sealed class SaveFile : IDisposable
         }
     }
 
-    /// <summary>Makes an empty file that no other user can read. SQLite gives its journal the same permissions.</summary>
-    private static void CreateForOwner(string directory, string path)
+    /// <summary>Whether there is a transaction to undo. SQLite fills in a journal's first byte once it can do so.</summary>
+    private static bool IsPending(string journal)
     {
-        const UnixFileMode readWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!File.Exists(journal))
+            return false;
+
+        using var stream = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        return stream.ReadByte() > 0;
+    }
+
+    /// <summary>Keeps a second server from making the same save, and waits for one that is doing so.</summary>
+    private static FileStream TakeTurn(string path)
+    {
+        const int mostTries = 100;
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            }
+            catch (IOException) when (tries < mostTries)
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+
+    private static void CreateFolder(string path)
+    {
         if (OperatingSystem.IsWindows())
-        {
-            Directory.CreateDirectory(directory);
-        }
+            Directory.CreateDirectory(path);
         else
-        {
-            Directory.CreateDirectory(directory, readWrite | UnixFileMode.UserExecute);
-            options.UnixCreateMode = readWrite;
-        }
+            Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
+    }
+
+    /// <summary>Makes an empty file that no other user can read. SQLite gives its journal the same permissions.</summary>
+    private static void CreateForOwner(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
 
         File.Delete(path);
         File.Open(path, options).Dispose();
+    }
+
+    /// <summary>
+    /// Undoes a transaction that a crash cut off in a copy first. SQLite would do so in the save before anyone can read it,
+    /// and takes any journal beside it for its own.
+    /// </summary>
+    private void Rehearse()
+    {
+        if (!IsPending(Journal))
+            return;
+
+        var copy = $"{Location}.copy";
+        try
+        {
+            File.Copy(Location, copy, overwrite: true);
+            File.Copy(Journal, $"{copy}-journal", overwrite: true);
+            using var rehearsal = new SaveFile(Connection(copy));
+            rehearsal._connection.Open();
+            rehearsal.Check();
+        }
+        finally
+        {
+            File.Delete(copy);
+            File.Delete($"{copy}-journal");
+        }
     }
 
     /// <summary>Reads all that is there, and writes nothing.</summary>
