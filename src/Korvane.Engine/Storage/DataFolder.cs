@@ -24,7 +24,8 @@ public static class DataFolder
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = ReadWrite;
 
-        var temporary = Path.GetFullPath($"{path}.{Environment.ProcessId}.tmp");
+        // Always the same name, so that the next write takes away what a kill has left of this one.
+        var temporary = Path.GetFullPath($"{path}.tmp");
         Create(Path.GetDirectoryName(temporary) ?? Location);
         try
         {
