@@ -5,6 +5,7 @@ namespace Korvane.Application;
 public sealed partial class GameApplication
 {
     private bool _hasLeftScene;
+    private bool _hasSceneBegun;
     private int _switchesAsked;
     private int _switchesEnded;
     private Job? _emptying;
@@ -78,8 +79,9 @@ public sealed partial class GameApplication
         yield return Loading.Tidy();
 
         CurrentScene = scene;
-        _hasLeftScene = false;
+        _hasLeftScene = _hasSceneBegun = false;
         scene.OnInit();
+        _hasSceneBegun = true;
         if (!IsRestarting)
             callback?.Invoke(scene);
     }

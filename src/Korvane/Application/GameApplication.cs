@@ -114,7 +114,10 @@ public sealed partial class GameApplication(UiLayout uiLayout, SoundsLayout soun
 
         OpponentSearch.Update(dt);
         GameService.Instance.Update(dt);
-        CurrentScene?.OnUpdate(dt);
+
+        // One that has failed to begin would fail again in every frame, until the player restarts.
+        if (_hasSceneBegun)
+            CurrentScene?.OnUpdate(dt);
     }
 
     protected override void OnLateUpdate(float dt)

@@ -48,6 +48,22 @@ public sealed class ApplicationTests : CoreTest
         Assert.False(GameService.HasInstance || NetworkService.HasInstance || GameApplication.Current is not null);
     }
 
+    [Fact]
+    public void A_scene_that_fails_to_begin_is_not_updated_and_the_next_one_is()
+    {
+        Game.ExpectError("The scene is broken.");
+        var broken = new StubScene("broken", Calls) { FailsToBegin = true };
+        Enter(broken);
+        Game.Wait(0.5f);
+        Assert.True(GameApplication.HasShowErrorShow);
+        Assert.Equal(0, broken.Updates);
+
+        var next = new StubScene("next", Calls);
+        Enter(next);
+        Game.Wait(0.5f);
+        Assert.NotEqual(0, next.Updates);
+    }
+
     [Theory]
     [InlineData(4499, false)]
     [InlineData(4500, true)]

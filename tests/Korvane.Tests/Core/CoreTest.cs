@@ -51,6 +51,8 @@ public abstract class CoreTest : IDisposable
     {
         public bool FailsToLoad { get; init; }
 
+        public bool FailsToBegin { get; init; }
+
         public int Updates { get; private set; }
 
         public float Percent => 1;
@@ -69,7 +71,12 @@ public abstract class CoreTest : IDisposable
             yield return null;
         }
 
-        public void OnInit() => calls.Add($"init {name}");
+        public void OnInit()
+        {
+            calls.Add($"init {name}");
+            if (FailsToBegin)
+                throw new InvalidOperationException("The scene is broken.");
+        }
 
         public void OnUpdate(float dt) => Updates++;
 
