@@ -101,6 +101,11 @@ public sealed class GameDataTests : CatalogueTest
         Assert.Empty(DataReferences.At("requirements/buildings/level").Except(["1"]));
     }
 
+    [Fact]
+    public void The_longest_work_on_a_tower_lasts_as_long_as_the_greatest_booster_takes_off() =>
+        Assert.InRange(
+            DataReferences.At("towers/upgrading/time").Max(int.Parse), DataReferences.At("boosters/value").Max(int.Parse), int.MaxValue);
+
     // Experience comes from towers alone, so a level that they cannot pay for would end the game.
     [Fact]
     public void Each_player_level_can_be_reached_with_the_towers_and_slots_of_the_one_before()
