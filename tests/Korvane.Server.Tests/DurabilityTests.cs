@@ -8,7 +8,7 @@ public sealed class DurabilityTests : ServerTest
 {
     private string SavePath => Path.Combine(Folder, SaveFile.Name);
 
-    private PurchaseRecord Pack => Data.Purchases.First(pack => pack.Cost.Id == ItemIds.Gems && !Data.OfferIds.Contains(pack.Id));
+    private PurchaseRecord Pack => Data.Purchases["coins_pouch"];
 
     private string BuyPack => $"POST /purchases/buy-virtual-purchase/{Pack.Id}";
 

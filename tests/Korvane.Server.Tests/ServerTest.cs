@@ -70,6 +70,20 @@ public abstract class ServerTest : IAsyncLifetime
         Ok("GET /sync");
     }
 
+    /// <summary>Researches every perk of the hangar but for some levels.</summary>
+    private protected void GivenResearched(int levelsLeft = 0) => Given(player =>
+    {
+        foreach (var helicopter in player.Account.Helicopters)
+        {
+            foreach (var (branch, slot) in player.Perks.SlotsOf(helicopter))
+            {
+                var left = Math.Min(levelsLeft, slot.Levels.Count);
+                helicopter.SetPerkLevel(branch, slot, slot.Levels.Count - left);
+                levelsLeft -= left;
+            }
+        }
+    });
+
     protected void GivenRich() => Given(player => player.MakeRich());
 
     protected JsonNode StartRaid(string helicopterId, int difficulty = 0, string? botId = null, bool buyFuel = false)

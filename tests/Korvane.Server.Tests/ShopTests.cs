@@ -83,34 +83,45 @@ public sealed class ShopTests : ServerTest
         Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{offers}.remove.0"));
         Assert.Equal(schedule.Id, Ok("GET /players/me").Text($"{offers}.remove.0"));
 
+        // What was bought is all that the helicopter costs.
         Wait(schedule.DurationSec + schedule.PauseSec + 1);
+        Assert.Null(Ok("GET /sync").Find(offers));
+        Server.Accounts.Edit(Device, player => player.Wallet["blueprint_mantis"] = 0);
         Assert.NotNull(Ok("GET /sync").Entry($"{offers}.upset", "id", schedule.Id)["new"]);
-
-        Ok("POST /helicopters", new { helicopter_id = "mantis_1" });
-        Wait(schedule.DurationSec + schedule.PauseSec + 1);
-        Assert.Equal(schedule.Id, Ok("GET /sync").Text($"{offers}.remove.0"));
     }
 
     [Theory]
     [InlineData(7, true)]
     [InlineData(8, false)]
-    public void The_builders_bundle_is_offered_until_the_base_is_finished(int levelOfOneTower, bool isOffered)
+    public void The_builders_bundle_and_speed_ups_are_given_until_the_base_is_finished(int levelOfOneTower, bool isOffered)
     {
         Given(player =>
         {
             var home = player.Base;
             player.Career.ReachLevel(20);
             player.Account.Towers.Clear();
-            player.Account.Buildings.Clear();
-            home.Furnish(
-                home.AllBlocks.Select(block => block.Id),
-                home.AllSlots.Select(slot => slot.Id),
-                Data.Start.Buildings.Select(building => building with { Id = building.Id.Replace("_1", "_5") }),
-                []);
+            home.Furnish(home.AllBlocks.Select(block => block.Id), home.AllSlots.Select(slot => slot.Id), [], []);
             home.Furnish([], [], [], [.. home.EmptySlots.Select((slot, i) =>
                 new Placement($"sentry_{(i == 0 ? levelOfOneTower : 8)}", slot.Id))]);
         });
 
         Assert.Equal(isOffered, Player.Shop.ActiveOffers.Any(offer => offer.Id == "offer_builder"));
+        Assert.Equal(!isOffered, Player.Drops.Roll("crew_kit").ContainsKey(ItemIds.Gems));
+    }
+
+    [Fact]
+    public void Blueprints_and_schematics_without_a_use_come_as_gems()
+    {
+        GivenRich();
+        GivenResearched(levelsLeft: 1);
+        Given(player => player.Wallet["blueprint_equip_01"] = 0);
+        Assert.Equal([ItemIds.Coins, ItemIds.Gems, "blueprint_equip_01"], Player.Drops.Roll("commander_chest").Keys);
+
+        GivenResearched();
+        Assert.Equal([ItemIds.Coins, ItemIds.Gems], Ok($"{Buy}commander_chest", new { }).At("reward").AsObject().Select(i => i.Key));
+        var before = Player.Wallet;
+        Win(StartRaid("kestrel_6", difficulty: 1));
+        Assert.All(Data.Spares.Keys, item => Assert.Equal(before[item], Player.Wallet[item]));
+        Assert.InRange(Player.Wallet[ItemIds.Gems] - before[ItemIds.Gems], 3, 17);
     }
 }

@@ -77,14 +77,19 @@ public sealed class TaskTests : ServerTest
         player.Base.Furnish([2], [107, 108, 201, 202, 203, 204], [], [new(oneTower, 105)]);
         player.Base.Furnish([], [], [], [.. player.Base.EmptySlots.Select(slot => new Placement("sentry_3", slot.Id))]);
 
-        var drawn = Enumerable.Range(0, 50).Select(_ =>
-        {
-            player.Account.TaskSlots.Clear();
-            player.Tasks.CatchUp();
-            return Data.Tasks[player.Account.TaskSlots["slot_2"].TaskId!].Goal.Counter;
-        });
-
+        var drawn = DrawnGoals(player).Select(goal => goal.Counter);
         Assert.Equal(possible, drawn.Except([Counter.PerksResearched, Counter.HelicopterUpgrades]).Select(Enum.GetName));
+    }
+
+    [Fact]
+    public void No_task_asks_for_more_perks_than_are_left()
+    {
+        GivenRich();
+        GivenResearched(levelsLeft: 2);
+
+        var research = DrawnGoals(Player).Where(goal => goal.Counter == Counter.PerksResearched);
+
+        Assert.Equal([1], research.Select(goal => goal.Count).Distinct());
     }
 
     [Fact]
@@ -100,4 +105,11 @@ public sealed class TaskTests : ServerTest
         Assert.Equal(TaskBoard.ChestDrop, answer.Text("drop_id"));
         Refused("POST /players/me/collect-reputation-chest", because: "Not enough");
     }
+
+    private List<TaskGoal> DrawnGoals(Player player) => [.. Enumerable.Range(0, 50).Select(_ =>
+    {
+        player.Account.TaskSlots.Clear();
+        player.Tasks.CatchUp();
+        return Data.Tasks[player.Account.TaskSlots["slot_2"].TaskId!].Goal;
+    })];
 }

@@ -59,6 +59,7 @@ internal sealed class GameData
         Seasons = Read<SeasonRules>("server/seasons.json");
         Offers = Read<List<OfferSchedule>>("server/offers.json");
         Letters = Read<List<LetterRecord>>("server/letters.json");
+        Spares = Read<Bundle>("server/spares.json");
         Tutorial = Read<TutorialRules>("server/tutorial.json");
     }
 
@@ -107,6 +108,9 @@ internal sealed class GameData
     public IReadOnlyList<OfferSchedule> Offers { get; }
     public IReadOnlyList<LetterRecord> Letters { get; }
     public TutorialRules Tutorial { get; }
+
+    /// <summary>The gems that take the place of one of an item once the player has no more use for it.</summary>
+    public Bundle Spares { get; }
 
     /// <summary>The difficulty that the game forecasts with in leagues and in the tutorial.</summary>
     public DifficultyRecord MiddleDifficulty => Difficulties[Difficulties.Count() / 2];

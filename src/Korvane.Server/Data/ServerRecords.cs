@@ -36,8 +36,7 @@ internal sealed record SeasonRules(
     Bundle StayReward,
     Bundle RelegationReward);
 
-/// <param name="ForBuilders">Whether it is of use only while the base is unfinished.</param>
-internal sealed record OfferSchedule(string Id, int PlayerLevel, int DurationSec, int PauseSec, bool ForBuilders = false);
+internal sealed record OfferSchedule(string Id, int PlayerLevel, int DurationSec, int PauseSec);
 
 /// <summary>A letter for each player who reaches a level. Its texts are "{Id}_caption" and "{Id}_text".</summary>
 internal sealed record LetterRecord(string Id, int PlayerLevel, Bundle? Rewards = null);

@@ -10,6 +10,16 @@ internal sealed class Drops(Player player)
         return items;
     }
 
+    public bool HasUseFor(string itemId) =>
+        !player.Data.Spares.ContainsKey(itemId)
+        || (player.Data.Boosters.Find(itemId) is null
+            ? player.Wallet[itemId] < player.Hangar.CostLeft(itemId)
+            : !player.Base.IsFinished);
+
+    /// <summary>The items, or gems in their place if the player has no more use for them.</summary>
+    public ItemAmount Useful(string itemId, int amount) =>
+        HasUseFor(itemId) ? new(itemId, amount) : new(ItemIds.Gems, amount * player.Data.Spares[itemId]);
+
     /// <summary>Leaves a reward to be collected, together with one of its kind that still waits.</summary>
     public void Leave(string rewardId, Bundle items)
     {
@@ -34,7 +44,11 @@ internal sealed class Drops(Player player)
         if (dice.Fraction() >= node.Chance)
             return;
         if (node.ItemId is { } itemId)
-            items.With(itemId, dice.Between(node.Min, node.Max));
+        {
+            var (usefulId, amount) = Useful(itemId, dice.Between(node.Min, node.Max));
+            items.With(usefulId, amount);
+        }
+
         var children = node.Rolls is { } rolls
             ? Enumerable.Range(0, rolls).Select(_ => dice.Pick(node.Nodes, child => child.Weight))
             : node.Nodes;

@@ -27,6 +27,18 @@ internal sealed class Hangar(Player player)
         return Math.Max(0, RecordOf(helicopter).FuelPerBattle + change);
     }
 
+    /// <summary>How many of a blueprint or schematic all helicopters and perks that the player does not have yet cost.</summary>
+    public int CostLeft(string itemId)
+    {
+        var costs =
+            from record in player.Data.Helicopters.DistinctBy(record => record.Type)
+            let owned = OfType(record.Type)
+            let perks = player.Perks.LevelsLeft(owned ?? new() { RecordId = record.Id }).Select(level => level.Cost)
+            from cost in owned is null && record.Construction is { } step ? perks.Append(step.Cost.ToBundle()) : perks
+            select cost.GetValueOrDefault(itemId);
+        return costs.Sum();
+    }
+
     /// <summary>Gives a helicopter for nothing.</summary>
     public Helicopter Add(string recordId)
     {

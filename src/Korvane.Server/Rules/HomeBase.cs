@@ -21,11 +21,10 @@ internal sealed class HomeBase(Player player)
     public int FreeBuilders => Data.Static.MaxConcurrentBuildings
         - Account.Blocks.Values.Concat(Account.Slots.Values).Concat(Account.Towers).Count(work => !work.IsDone);
 
-    /// <summary>Whether nothing is left to unlock, build or upgrade at any level.</summary>
+    /// <summary>Whether nothing is left to unlock, build or upgrade at any level. No window upgrades buildings.</summary>
     public bool IsFinished =>
         SlotsToUnlock(Data.PlayerLevels.Count) + TowersToBuild(Data.PlayerLevels.Count) == 0
-        && Account.Towers.All(tower => Data.Towers[tower.RecordId].Upgrading is null)
-        && Account.Buildings.All(building => Data.Buildings[building.RecordId].Upgrading is null);
+        && Account.Towers.All(tower => Data.Towers[tower.RecordId].Upgrading is null);
 
     /// <summary>One gem for each started minute, or nothing shortly before the end.</summary>
     public static int FinishNowPrice(int secondsLeft, int freeBorder) => secondsLeft < freeBorder ? 0 : (secondsLeft + 59) / 60;

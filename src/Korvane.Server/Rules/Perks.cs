@@ -28,8 +28,14 @@ internal sealed class Perks(Player player)
 
     /// <summary>At the highest level, with every perk at its highest.</summary>
     public bool IsMastered(Helicopter helicopter) =>
-        player.Hangar.RecordOf(helicopter).Upgrading is null
-        && SlotsOf(helicopter).All(perk => helicopter.PerkLevel(perk.Branch, perk.Slot) == perk.Slot.Levels.Count);
+        player.Hangar.RecordOf(helicopter).Upgrading is null && !LevelsLeft(helicopter).Any();
+
+    /// <summary>What is not researched yet, whether or not the helicopter has the level for it.</summary>
+    public IEnumerable<PerkLevel> LevelsLeft(Helicopter helicopter) =>
+        from perk in SlotsOf(helicopter)
+        from level in perk.Slot.Levels
+        where level.LevelIndex > helicopter.PerkLevel(perk.Branch, perk.Slot)
+        select level;
 
     public IEnumerable<(PerkBranch Branch, PerkSlot Slot)> SlotsOf(Helicopter helicopter) =>
         from branch in TreeOf(helicopter)?.Branches ?? []

@@ -100,7 +100,11 @@ internal sealed class Raids(Player player)
         {
             var difficulty = Data.Difficulties[raid.Match.Difficulty];
             foreach (var (itemId, min, max) in difficulty.ExpectedRewards)
-                player.Wallet.Add(itemId, player.Dice.Between(min, max));
+            {
+                var (usefulId, amount) = player.Drops.Useful(itemId, player.Dice.Between(min, max));
+                player.Wallet.Add(usefulId, amount);
+            }
+
             player.League.FeedTicketGenerator(difficulty.LeagueGeneratorAmount);
         }
         else if (raid.Match.Kind == RaidKind.Tutorial)

@@ -49,13 +49,7 @@ internal sealed class Shop(Player player)
         !player.Tutorial.IsRunning
         && player.Level >= schedule.PlayerLevel
         && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt.Plus(schedule.PauseSec))
-        && !SellsOwnedHelicopter(Data.Purchases[schedule.Id])
-        && !(schedule.ForBuilders && player.Base.IsFinished);
-
-    private bool SellsOwnedHelicopter(PurchaseRecord purchase) => Data.Helicopters.Any(record =>
-        record.Construction?.Cost.Items is [var blueprint, ..]
-        && purchase.Rewards.Items.Any(item => item.Id == blueprint.Id)
-        && player.Hangar.OfType(record.Type) is not null);
+        && Data.Purchases[schedule.Id].Rewards.Items.All(item => player.Drops.HasUseFor(item.Id));
 
     private Bundle TakeOffer(string id)
     {

@@ -105,7 +105,7 @@ internal sealed class TaskBoard(Player player)
                 Counter.SlotsUnlocked => player.Base.SlotsToUnlock(player.Level) >= goal.Count,
                 Counter.TowersUpgraded => player.Base.TowerUpgrades(player.Level) >= goal.Count,
                 Counter.HelicopterUpgrades => account.Helicopters.Any(h => player.Hangar.RecordOf(h).Upgrading is not null),
-                Counter.PerksResearched => !account.Helicopters.All(player.Perks.IsMastered),
+                Counter.PerksResearched => account.Helicopters.SelectMany(player.Perks.LevelsLeft).Count() >= goal.Count,
                 _ => true,
             };
     }

@@ -85,7 +85,8 @@ internal static class PurchaseTemplates
             Column([showcase, .. underPicture]).Sized(520, 0),
             Column(8, Align.Top,
                 Caption("shop_may_hold", TextStyle.Tag.Left).Sized(0, 32),
-                Column(8, Align.Top).As(out var table)).Flexible());
+                Column(8, Align.Top).As(out var table),
+                Caption("ui_text_spares", TextStyle.Note.Wrapped.Left)).Flexible());
         product.Get<RowLayout>().Stretch = true;
 
         var root = Dialog(null, new(1280, 0), out parts, product, Buying(out var buy))

@@ -82,7 +82,10 @@ public static class TooltipTemplates
             .With(new AbilityTooltipValueLayout { Title = title, Description = description });
 
     private static UiObject Rewards() =>
-        Bubble(out var animator, Caption("tooltip_expected_rewards_title", TitleStyle, out var title), Rows().As(out var rows))
+        Bubble(out var animator,
+                Caption("tooltip_expected_rewards_title", TitleStyle, out var title),
+                Rows().As(out var rows),
+                Caption("ui_text_spares", TextStyle.Note.Wrapped.Left))
             .With(new LayoutItem { MinWidth = 480 }, out var limit)
             .With(new PrebattleResultsTooltipLayout
             {

@@ -42,7 +42,7 @@ public static class DataReferences
     private static readonly string[] Maps =
     [
         "levels/cost", "daily_reward", "resists", "letters/rewards", "starting_account/items", "parting_gift",
-        "promotion_reward", "stay_reward", "relegation_reward",
+        "promotion_reward", "stay_reward", "relegation_reward", "server/spares",
     ];
 
     public static JsonObject Document { get; } = PackagedDocuments.Load(PackagedDocuments.StaticConfig) ?? [];
