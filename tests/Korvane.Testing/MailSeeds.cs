@@ -22,9 +22,9 @@ internal static class MailSeeds
         player.Mail.Send(Note, "Clear skies over the atoll, with a light wind from the east.\n\nA fine day for flying.");
     }
 
-    public static void SendSeasonReport(this Player player, string leagueId, string nextLeagueId, int time)
+    public static void SendSeasonReport(this Player player, string leagueId, string nextLeagueId, int time, int place = 4)
     {
-        var result = new SeasonResult(leagueId, StartedAt: 0, Place: 4, Stars: 23, TicketsUsed: 5);
-        player.Mail.Report("season_result", new SeasonReport(result, nextLeagueId), time);
+        var result = new SeasonResult(leagueId, StartedAt: 0, place, Stars: 23, TicketsUsed: 5);
+        player.Mail.Report("season_result", new SeasonReport(result, nextLeagueId, player.Data.Seasons.PromotionReward), time);
     }
 }

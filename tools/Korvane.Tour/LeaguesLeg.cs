@@ -1,4 +1,5 @@
 using Korvane.Meta.Windows.Leagues;
+using Korvane.Meta.Windows.Rewards;
 
 namespace Korvane.Tour;
 
@@ -41,7 +42,15 @@ internal sealed class LeaguesLeg : Leg
 
         game.EditAccount(player => player.League.Season.Stars += 100);
         game.Skip(TimeSpan.FromDays(3));
-        game.WaitForWindow<LeagueSeasonResultsWindow>();
+        var results = game.WaitForWindow<LeagueSeasonResultsWindow>().Layout;
         Shoot(game);
+        game.Tap(results.CloseBack);
+        game.WaitForWindow<BonusCaseWindow>();
+        game.CollectRewards();
+
+        game.EditAccount(player => player.Account.Towers.Clear());
+        game.Skip(TimeSpan.FromDays(3));
+        game.WaitForWindow<LeagueSeasonResultsWindow>();
+        Shoot(game, "LeagueSeasonResultsWindow.Relegated");
     }
 }

@@ -29,4 +29,5 @@ internal sealed record PlainText(string Text, Bundle? Rewards = null) : LetterBo
 
 internal sealed record AttackReport(Profile Attacker, int ShotDown) : LetterBody;
 
-internal sealed record SeasonReport(SeasonResult Result, string NextLeagueId) : LetterBody;
+/// <param name="Reward">Unknown in older letters.</param>
+internal sealed record SeasonReport(SeasonResult Result, string NextLeagueId, Bundle? Reward = null) : LetterBody;

@@ -125,7 +125,7 @@ internal static class Answers
             },
             StarsEarned = shotDown,
         },
-        SeasonReport(var result, var nextLeagueId) => new
+        SeasonReport(var result, var nextLeagueId, var reward) => new
         {
             Type = "LEAGUE_RESULT",
             result.LeagueId,
@@ -133,6 +133,7 @@ internal static class Answers
             StarsEarned = result.Stars,
             result.Place,
             TicketUsed = result.TicketsUsed,
+            Reward = reward,
         },
         _ => throw new ArgumentOutOfRangeException(nameof(body)),
     };

@@ -155,7 +155,7 @@ internal sealed class League(Player player)
         var result = new SeasonResult(league.Id, ended.StartedAt, place, ended.Stars, ended.TicketsUsed);
         Standing.LastResult = result;
         player.Drops.Leave(TransitionReward, reward);
-        player.Mail.Report("season_result", new SeasonReport(result, nextId), ended.EndsAt);
+        player.Mail.Report("season_result", new SeasonReport(result, nextId, reward), ended.EndsAt);
 
         var next = Data.Leagues[nextId];
         var skipped = (player.Now - 1 - ended.EndsAt) / DurationOf(next);

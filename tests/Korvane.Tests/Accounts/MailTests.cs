@@ -142,11 +142,12 @@ public sealed class MailTests : AccountTest
             (attacker.Name, attacker.AvatarId, attacker.Attack, attacker.Defence, attacker.Level, shotDown),
             (attack.Name, attack.AvatarId, attack.Attack, attack.Defence, attack.Level, attack.Stars));
 
-        var (result, nextLeagueId) = letters.OfType<Server.Accounts.SeasonReport>().Single();
+        var (result, nextLeagueId, reward) = letters.OfType<Server.Accounts.SeasonReport>().Single();
         var season = payloads.OfType<SeasonResultsPayload>().Single();
         Assert.Equal(
             (result.LeagueId, nextLeagueId, result.Stars, result.Place),
             (season.LeagueId, season.NextLeagueId, season.StarsEarned, season.Place));
+        Assert.Equal(reward, season.Reward.Select(item => KeyValuePair.Create(item.Id, item.Count)));
     }
 
     private static ScriptedServer Scripted()

@@ -90,8 +90,10 @@ public static class LetterTemplates
             ScoreCard(Icons.League, "leagues_final_place", out var place),
             ScoreCard(Icons.Star, "leagues_stars_earned", out var stars).Pressable(out var starsButton),
             ScoreCard(Icons.Ticket, "leagues_tickets_used", out var tickets).Pressable(out var ticketsButton));
+        var reward = Column(4, Align.Top,
+            Caption("mail_season_reward", TextStyle.Tag), Row(16, Align.Center).As(out var items).Sized(0, 200));
 
-        return Letter("ui_text_season_results", 968, out var parts, out var time, outcome, scores).With(new SeasonResultsLayout
+        return Letter("ui_text_season_results", 968, out var parts, out var time, outcome, scores, reward).With(new SeasonResultsLayout
         {
             CloseButton = parts.Close,
             TimeText = time,
@@ -100,6 +102,8 @@ public static class LetterTemplates
             Place = place,
             Stars = stars,
             Tickets = tickets,
+            Reward = reward,
+            RewardItems = items,
             StarsButton = starsButton,
             TicketsButton = ticketsButton,
         });

@@ -151,7 +151,7 @@ public static class LeagueTemplates
     private static UiObject SeasonResults()
     {
         var crests = Group(
-            Sunburst(Palette.Coins, 720, 0.75f),
+            Sunburst(Palette.Coins, 720, 0.75f).As(out var rays),
             Neighbour(-400, out var previous),
             Neighbour(400, out var next),
             Icon(null, 400, out var current).With(new PopIn(0.3f)),
@@ -178,6 +178,7 @@ public static class LeagueTemplates
             {
                 CloseBack = close,
                 LeaguesInfoLayout = info,
+                Rays = rays,
                 PlaceText = place,
                 StarsText = stars,
                 TicketsText = tickets,

@@ -58,6 +58,25 @@ public sealed class LeagueSeasonTests() : SocialTest(player =>
     }
 
     [Fact]
+    public void Only_a_relegation_is_announced_without_rays()
+    {
+        OpenEntryChest();
+        Game.EditAccount(player => player.League.Season.Stars = 99);
+        Game.Skip(TimeSpan.FromDays(1));
+        var results = Game.WaitForWindow<LeagueSeasonResultsWindow>().Layout;
+        Assert.True(results.Rays.Active);
+        Game.Tap(results.CloseBack);
+        OpenEntryChest();
+
+        Game.EditAccount(player => player.Account.League!.NextAttackAt = player.Now + 10 * 24 * 3600);
+        Game.EditAccount(player => player.League.Season.Stars = 0);
+        Game.Skip(TimeSpan.FromDays(2));
+        results = Game.WaitForWindow<LeagueSeasonResultsWindow>().Layout;
+        Assert.Equal("Bronze League", results.LeaguesInfoLayout.LeagueNameText[0].Text);
+        Assert.False(results.Rays.Active);
+    }
+
+    [Fact]
     public void A_promotion_with_the_window_open_brings_the_new_leagues_table()
     {
         OpenEntryChest();

@@ -153,13 +153,18 @@ public sealed class MailWindowTests() : SocialTest(player => player.SendEveryKin
     public void A_season_report_that_arrives_joins_the_open_list_and_tells_where_the_player_went()
     {
         Game.OpenMail();
-        (string Next, string Outcome, string Name)[] cases =
-            [("gold", "promoted", "Gold League"), ("silver", "kept", "Silver League"), ("bronze", "relegated", "Bronze League")];
+        (string From, string To, string Outcome, string Name)[] cases =
+        [
+            ("silver", "gold", "promoted", "Gold League"),
+            ("silver", "silver", "kept", "Silver League"),
+            ("silver", "bronze", "relegated", "Bronze League"),
+            ("diamond", "diamond", "champion", "Diamond League"),
+        ];
 
-        foreach (var (next, outcome, name) in cases)
+        foreach (var (from, to, outcome, name) in cases)
         {
             Game.Wait(1);
-            Game.EditAccount(player => player.SendSeasonReport("silver", next, player.Now));
+            Game.EditAccount(player => player.SendSeasonReport(from, to, player.Now, place: 1));
             MailService.Instance.UpdateMail(full: false);
             Game.WaitForAnswers();
 
@@ -167,6 +172,7 @@ public sealed class MailWindowTests() : SocialTest(player => player.SendEveryKin
             var letter = Game.WaitForWindow<SeasonResultsWindow>().Layout;
             Assert.Contains(outcome, letter.ResultText.Text);
             Assert.Equal(name, letter.LeagueNameText.Text);
+            Assert.Equal(["40", "1500", "50"], Game.All<ItemLayout>().Select(item => item.Values[0].Text));
             Game.WaitForAnswers();
             Game.CloseLetter();
         }

@@ -65,4 +65,7 @@ public sealed class SeasonResultsPayload(MailPayloadType type, JsonObject? data)
     public int Place { get; } = data.GetValue<int>("place");
 
     public int TicketUsed { get; } = data.GetValue<int>("ticket_used");
+
+    /// <summary>What the season has paid.</summary>
+    public List<RewardItem> Reward { get; } = RewardItem.ParseRewards(data.Nested("reward"));
 }

@@ -4,6 +4,10 @@ public sealed class LeagueSeasonResultsLayout : Behaviour
 {
     public required Button CloseBack { get; init; }
     public required LeaguesInfoLayout LeaguesInfoLayout { get; init; }
+
+    /// <summary>Behind the league's emblem, but not after a relegation.</summary>
+    public required SceneObject Rays { get; init; }
+
     public required Label PlaceText { get; init; }
     public required Label StarsText { get; init; }
     public required Label TicketsText { get; init; }
@@ -28,7 +32,9 @@ public sealed class LeagueSeasonResultsWindow : BoundWindow<LeagueSeasonResultsL
         if (UserLeagueService.Instance.PrevLeagueInfoParameters is not { } result)
             return;
 
-        LeaguesInfo.Init(UserLeagueService.Instance.GetLeagueStaticParameter()?.Id);
+        var league = UserLeagueService.Instance.GetLeagueStaticParameter();
+        LeaguesInfo.Init(league?.Id);
+        Layout.Rays.Active = league?.NextLeagueId != result.LeagueConfigId;
         Layout.PlaceText.Text = result.Place.ToString();
         Layout.StarsText.Text = result.Stars.ToString();
         Layout.TicketsText.Text = result.TicketUsed.ToString();
