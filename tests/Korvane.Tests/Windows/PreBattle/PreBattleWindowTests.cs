@@ -208,6 +208,19 @@ public sealed class PreBattleWindowTests
     }
 
     [Fact]
+    public void A_helicopter_at_its_highest_level_is_promised_no_experience()
+    {
+        using var game = TestGame.AtBase(player =>
+            player.Hangar["wasp_2"].RecordId = player.Data.Helicopters.Last(record => record.Type == "wasp").Id);
+        var rewards = game.OpenPreBattle().Layout.RewardsLayout;
+
+        game.TapHelicopter("kestrel");
+        Assert.True(rewards.Experience.Active);
+        game.TapHelicopter("wasp");
+        Assert.Equal((false, true), (rewards.Experience.Active, rewards.Soft.Active));
+    }
+
+    [Fact]
     public void A_league_raid_takes_a_ticket_and_no_fuel_even_for_the_second_helicopter()
     {
         using var game = TestGame.AtBase(player => player.MakeRich());

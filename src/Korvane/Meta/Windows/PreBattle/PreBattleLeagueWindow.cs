@@ -58,7 +58,7 @@ public sealed class PreBattleLeagueWindow : PreBattleBaseWindow
     protected override void UpdateRewards()
     {
         if (Helicopter?.Helicopter is { } helicopter)
-            Rewards.Setup(DefaultDifficulty, helicopter.Parameters.Power, Config.WinMoneyExpCoefficient);
+            Rewards.Setup(DefaultDifficulty, helicopter, Config.WinMoneyExpCoefficient);
     }
 
     protected override void OnPlayBattleClick() => OnAttackClick();

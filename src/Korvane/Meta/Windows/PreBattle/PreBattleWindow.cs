@@ -80,7 +80,7 @@ public class PreBattleWindow : PreBattleBaseWindow
     protected override void UpdateRewards()
     {
         if (Helicopter?.Helicopter is { } helicopter)
-            Rewards.Setup(DifficultySelectorView.Index, helicopter.Parameters.Power, factor: 1);
+            Rewards.Setup(DifficultySelectorView.Index, helicopter, factor: 1);
     }
 
     protected override void OnPlayBattleClick()

@@ -36,14 +36,15 @@ public sealed class RewardsView(RewardsLayout layout, bool withMore) : View
     public override void Cleanup() =>
         TooltipsService.Current?.UnsubscribeTooltips(layout.SoftButton, layout.ExperienceButton, layout.MoreButton);
 
-    public void Setup(int difficulty, int currentHelicopterPower, float factor)
+    public void Setup(int difficulty, UserHelicopter helicopter, float factor)
     {
         var record = DifficultyService.Instance.GetParameters(difficulty);
-        var forecast = RewardForecast.Of(record, PlayerStateService.Instance.UserService.Level, currentHelicopterPower, factor);
+        var level = PlayerStateService.Instance.UserService.Level;
+        var forecast = RewardForecast.Of(record, level, helicopter.Parameters.Power, factor);
 
         ShowSoft(forecast.Soft);
         layout.ExperienceCount.Text = forecast.Experience.ToString();
-        layout.Experience.Active = forecast.Experience > 0;
+        layout.Experience.Active = forecast.Experience > 0 && helicopter.HasNextLevel;
         ShowMore(difficulty, record?.ExpectedRewards.Count ?? 0);
         UiLayouts.RebuildNow(layout.HorizontalGroup);
     }

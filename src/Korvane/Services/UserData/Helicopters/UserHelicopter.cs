@@ -22,11 +22,13 @@ public sealed class UserHelicopter
 
     public UserHelicopterPerkTree? PerkTree { get; }
 
+    /// <summary>At its highest level a helicopter gains no more experience.</summary>
+    public bool HasNextLevel => GetStaticData().UpgradingParameters is { To.Length: > 0 };
+
     public HelicopterStaticParameters GetStaticData() => Parameters.StaticData;
 
     /// <summary>Whether there is a next level and the experience reaches it. The price is not looked at.</summary>
-    public bool CanUpgrade() =>
-        GetStaticData().UpgradingParameters is { To.Length: > 0 } upgrade && Parameters.Experience >= upgrade.Experience;
+    public bool CanUpgrade() => HasNextLevel && Parameters.Experience >= GetStaticData().UpgradingParameters?.Experience;
 
     public bool CanUnlockAbility() => PerkTree?.CanUnlockAbility() ?? false;
 
