@@ -122,6 +122,6 @@ public sealed class ShopTests : ServerTest
         var before = Player.Wallet;
         Win(StartRaid("kestrel_6", difficulty: 1));
         Assert.All(Data.Spares.Keys, item => Assert.Equal(before[item], Player.Wallet[item]));
-        Assert.InRange(Player.Wallet[ItemIds.Gems] - before[ItemIds.Gems], 3, 17);
+        Assert.InRange(Player.Wallet[ItemIds.Gems] - before[ItemIds.Gems], 3, 13);
     }
 }
