@@ -23,7 +23,7 @@ internal sealed record FieldModel(string Name, string Type, KeyKind Key = KeyKin
 
 /// <param name="Name">The class name without its ending "Component".</param>
 /// <param name="FullName">The class name with its namespace.</param>
-internal sealed record ComponentModel(string Name, string FullName, string Context, IReadOnlyList<FieldModel> Fields)
+internal sealed record ComponentModel(string Name, string FullName, string Context, ItemList<FieldModel> Fields)
 {
     public bool IsUnique { get; init; }
 
@@ -54,7 +54,7 @@ internal sealed record ComponentModel(string Name, string FullName, string Conte
         var name = EventName + "Listener";
         var listener = $"global::{space}.I{name}";
         var list = new FieldModel("value", $"global::System.Collections.Generic.List<{listener}>");
-        return new ComponentModel(name, $"{space}.{name}Component", Context, [list])
+        return new ComponentModel(name, $"{space}.{name}Component", Context, new([list]))
         {
             ListenerInterface = listener,
             Location = Location,
@@ -63,7 +63,7 @@ internal sealed record ComponentModel(string Name, string FullName, string Conte
 }
 
 /// <summary>The enumeration that gives a context its name, its namespace and the order of its slots.</summary>
-internal sealed record OrderModel(string Context, string Namespace, string Name, IReadOnlyList<OrderEntry> Entries);
+internal sealed record OrderModel(string Context, string Namespace, string Name, ItemList<OrderEntry> Entries);
 
 internal sealed record OrderEntry(string Component, Location Location);
 

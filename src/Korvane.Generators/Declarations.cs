@@ -21,7 +21,7 @@ internal static class Declarations
             .Where(field => field is { IsStatic: false, DeclaredAccessibility: Accessibility.Public })
             .Select(field => new FieldModel(field.Name, field.Type.ToDisplayString(TypeFormat), KeyOf(field)));
         var name = Names.WithoutEnding(type.Name, "Component");
-        return new ComponentModel(name, type.ToDisplayString(), ContextOf(type), [.. fields])
+        return new ComponentModel(name, type.ToDisplayString(), ContextOf(type), new(fields))
         {
             IsUnique = Mark(type, "UniqueAttribute") is not null,
             Observation = ObservationOf(type),
@@ -31,7 +31,7 @@ internal static class Declarations
 
     public static OrderModel ReadOrder(INamedTypeSymbol list) =>
         new(ContextOf(list), list.ContainingNamespace.ToDisplayString(), list.Name,
-            [.. list.GetMembers().OfType<IFieldSymbol>().Select(member => new OrderEntry(member.Name, member.Locations[0]))]);
+            new(list.GetMembers().OfType<IFieldSymbol>().Select(member => new OrderEntry(member.Name, member.Locations[0]))));
 
     private static string ContextOf(ISymbol symbol) =>
         symbol.GetAttributes().Select(mark => mark.AttributeClass).FirstOrDefault(mark => Is(mark?.BaseType, "ContextAttribute"))
