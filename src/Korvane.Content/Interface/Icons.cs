@@ -1,6 +1,6 @@
 namespace Korvane.Content.Interface;
 
-/// <summary>The common pictures of content/icons.</summary>
+/// <summary>The common pictures of content/pictures/icons.</summary>
 public static class Icons
 {
     public static Sprite Attack => Named("attack");

@@ -139,23 +139,31 @@ public static class Skins
     private static void PaintRays(SKCanvas canvas, Vector2 size)
     {
         const int count = 14;
-        using var paint = new SKPaint { Shader = Radial(size, 1, 0.45f, 0), IsAntialias = true };
+        using var paint = Brush(Radial(size, 1, 0.45f, 0));
         for (var ray = 0; ray < count; ray++)
             canvas.DrawArc(Box(size), ray * 360f / count, ray % 2 == 0 ? 14 : 8, useCenter: true, paint);
     }
 
     private static void Fill(SKCanvas canvas, SKRoundRect shape, SKShader shader)
     {
-        using var paint = new SKPaint { Shader = shader, IsAntialias = true };
+        using var paint = Brush(shader);
         canvas.DrawRoundRect(shape, paint);
     }
 
     private static void Stroke(SKCanvas canvas, SKRoundRect shape, SKShader shader, float width)
     {
-        using var paint = new SKPaint { Shader = shader, IsAntialias = true, IsStroke = true, StrokeWidth = width };
+        using var paint = Brush(shader);
+        (paint.IsStroke, paint.StrokeWidth) = (true, width);
         using var inner = new SKRoundRect(shape);
         inner.Deflate(width / 2, width / 2);
         canvas.DrawRoundRect(inner, paint);
+    }
+
+    /// <summary>A paint that holds the only reference to its shader.</summary>
+    private static SKPaint Brush(SKShader shader)
+    {
+        using (shader)
+            return new() { Shader = shader, IsAntialias = true };
     }
 
     private static SKRect Box(Vector2 size) => SKRect.Create(size.X, size.Y);

@@ -1,6 +1,6 @@
 namespace Korvane.Content.SettingsAssets;
 
-/// <summary>The faces of content/avatars, under the catalogue's paths and those that an account's profile is shown by.</summary>
+/// <summary>The faces of content/pictures/avatars, under the catalogue's paths and those of an account's profile.</summary>
 public static class AvatarAssets
 {
     private const string CatalogueFolder = "UITextures/Avatars/";

@@ -19,7 +19,7 @@ public static class ItemAssets
         ["league_ticket"] = "ticket",
     };
 
-    /// <summary>Each has its file in content/items.</summary>
+    /// <summary>Each has its file in content/pictures/items.</summary>
     private static readonly string[] Goods =
     [
         "blueprint_goliath", "blueprint_salamander", "blueprint_mantis", "blueprint_wasp",

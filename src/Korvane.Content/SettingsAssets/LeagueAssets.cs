@@ -1,6 +1,6 @@
 namespace Korvane.Content.SettingsAssets;
 
-/// <summary>The crests of content/leagues.</summary>
+/// <summary>The crests of content/pictures/leagues.</summary>
 public static class LeagueAssets
 {
     private static readonly string[] Ids = ["bronze", "silver", "gold", "platinum", "diamond"];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Korvane.Content.SettingsAssets;
 
-/// <summary>The shop's pictures: the containers of content/products, filled with the icons of what they hold.</summary>
+/// <summary>The shop's pictures: the containers of content/pictures/products, filled with the icons of what they hold.</summary>
 internal static class ProductPictures
 {
     /// <summary>Places are measured on a picture of this size, from its top left.</summary>
@@ -77,12 +77,12 @@ internal static class ProductPictures
             Piece(picture, centre.X, centre.Y, size.X * 0.82f)(canvas);
     });
 
-    private static SKPaint Radial(SKPoint centre, params Color[] stops) => new()
+    private static SKPaint Radial(SKPoint centre, params Color[] stops)
     {
-        IsAntialias = true,
-        Shader = SKShader.CreateRadialGradient(
-            centre, centre.Length, [.. stops.Select(c => (SKColor)new SKColorF(c.R, c.G, c.B, c.A))], SKShaderTileMode.Clamp),
-    };
+        using var shader = SKShader.CreateRadialGradient(
+            centre, centre.Length, [.. stops.Select(c => (SKColor)new SKColorF(c.R, c.G, c.B, c.A))], SKShaderTileMode.Clamp);
+        return new() { Shader = shader, IsAntialias = true };
+    }
 
     /// <summary>Later pieces cover earlier ones.</summary>
     private static Sprite Collage(params Action<SKCanvas>[] pieces) => new(Size, (canvas, _) =>

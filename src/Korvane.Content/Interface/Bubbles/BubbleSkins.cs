@@ -29,12 +29,14 @@ internal static class BubbleSkins
         var center = new SKPoint(size.X / 2, size.X / 2);
         using var drop = SKPath.ParseSvgPathData("M48 111 30 88.2A44 44 0 1 1 66 88.2Z");
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 2 * Outline - 1 };
+        using var rim = Vertical(size.Y, Color.White, Palette.Muted.Lighter(0.4f));
+        using var head = Vertical(size.X, color.Lighter(0.18f), color.Darker(0.22f));
 
         (paint.Style, paint.Color) = (SKPaintStyle.Stroke, ToSkia(Palette.Ink));
         canvas.DrawPath(drop, paint);
-        (paint.Style, paint.Shader) = (SKPaintStyle.Fill, Vertical(size.Y, Color.White, Palette.Muted.Lighter(0.4f)));
+        (paint.Style, paint.Shader) = (SKPaintStyle.Fill, rim);
         canvas.DrawPath(drop, paint);
-        paint.Shader = Vertical(size.X, color.Lighter(0.18f), color.Darker(0.22f));
+        paint.Shader = head;
         canvas.DrawCircle(center, center.X - Outline - Rim, paint);
     }
 

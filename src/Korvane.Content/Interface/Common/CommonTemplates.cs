@@ -61,7 +61,7 @@ public static class CommonTemplates
         });
     }
 
-    // A tap anywhere dismisses it.
+    // A tap on it dismisses it.
     private static UiObject Warning()
     {
         var banner = Kit.Glass(

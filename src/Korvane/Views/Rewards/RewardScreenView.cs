@@ -23,12 +23,12 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private const float ArrivingCardScale = 0.7f;
 
     private readonly RewardView _rewardView = new(layout.RewardLayout);
+    private readonly RunningSequence _sequence = new();
     private readonly List<ItemView> _itemViews = [];
     private readonly Dictionary<string, HelicopterNormalItemView> _helicopterViews = [];
     private List<(string Id, int Count)> _rewards = [];
     private List<(UserHelicopter Helicopter, ResultHelicopterParameters Result)> _helicopters = [];
     private int _nextIndex;
-    private TweenSequence? _sequence;
     private SkipType _skipType;
 
     /// <summary>Called when the player dismisses the finished screen.</summary>
@@ -92,7 +92,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
         _itemViews.ClearRewardCards();
         _helicopterViews.Clear(view => view.Cleanup());
         _rewardView.Cleanup();
-        _sequence?.Kill();
+        _sequence.Kill();
     }
 
     private static int ExperienceGain(UserHelicopter helicopter, ResultHelicopterParameters before)
@@ -146,7 +146,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private void ShowOpening()
     {
         layout.Animator.Play(OpeningAnimationKey);
-        NewSequence().AppendInterval(Timings.RewardScreedOpeningDelay)
+        _sequence.Restart().AppendInterval(Timings.RewardScreedOpeningDelay)
             .OnComplete(() => ChangeState(RewardScreenState.ShowingItems));
     }
 
@@ -178,7 +178,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     {
         layout.AllRewards.Active = true;
         layout.Animator.Play(ChangeToFullResultAnimationKey);
-        NewSequence().AppendInterval(Timings.RewardScreedChangeToFullRewardDelay)
+        _sequence.Restart().AppendInterval(Timings.RewardScreedChangeToFullRewardDelay)
             .OnComplete(() => ChangeState(RewardScreenState.ShowFullResult));
     }
 
@@ -186,7 +186,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     {
         layout.SkipButton.Owner.Active = false;
         layout.NextButtonText.Text = LocalizationService.StringWithKey("ui_text_finish");
-        var sequence = NewSequence();
+        var sequence = _sequence.Restart();
         var seconds = Timings.RewardScreedShowingFullRewardDelay;
         foreach (var (id, count) in _rewards)
         {
@@ -225,7 +225,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
 
     private void ShowFullResult()
     {
-        var closingPause = NewSequence();
+        var closingPause = _sequence.Restart();
         layout.Animator.Play(ResultAnimationKey);
         layout.Reward.Active = false;
         layout.AllRewards.Active = true;
@@ -252,7 +252,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private void OnContinueClick()
     {
         if (State == RewardScreenState.Opening)
-            CompleteAndClearSequence();
+            _sequence.Complete();
 
         switch (State)
         {
@@ -285,19 +285,5 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     {
         ShowingFullResult();
         ChangeState(RewardScreenState.ShowedFullResult);
-    }
-
-    private TweenSequence NewSequence()
-    {
-        _sequence?.Kill();
-        return _sequence = new();
-    }
-
-    private void CompleteAndClearSequence()
-    {
-        // Cleared first, since completing it may start the next one.
-        var running = _sequence;
-        _sequence = null;
-        running?.Complete();
     }
 }

@@ -20,8 +20,8 @@ public sealed partial class RewardView(RewardLayout layout) : View
 
     private static readonly int HangarParameter = Animator.Hash("hangar");
 
+    private readonly RunningSequence _sequence = new();
     private RenderObjectLayout? _renderObject;
-    private TweenSequence? _sequence;
     private ItemType _itemType;
     private UserItem? _item;
     private UserHelicopter? _helicopter;
@@ -72,7 +72,7 @@ public sealed partial class RewardView(RewardLayout layout) : View
 
     public override void Cleanup()
     {
-        _sequence?.Kill();
+        _sequence.Kill();
         OnHideComplete = null;
     }
 
@@ -101,16 +101,16 @@ public sealed partial class RewardView(RewardLayout layout) : View
 
         layout.Animator.Play(ShowRewardAnimationKey);
         State = RewardState.Showing;
-        SetAnimations(NewSequence().AppendInterval(ShowingDelay));
+        SetAnimations(_sequence.Restart().AppendInterval(ShowingDelay));
     }
 
-    public void CompleteShowing() => CompleteAndClearSequence();
+    public void CompleteShowing() => _sequence.Complete();
 
     public void Hide()
     {
         State = RewardState.Hiding;
         layout.Animator.Play(HideRewardAnimationKey);
-        NewSequence()
+        _sequence.Restart()
             .Append(layout.CountCanvasGroup.TweenAlpha(0, HideDelay))
             .Append(layout.ProgressCanvasGroup.TweenAlpha(0, HideDelay))
             .OnComplete(OnHide);
@@ -220,18 +220,5 @@ public sealed partial class RewardView(RewardLayout layout) : View
     {
         State = RewardState.None;
         OnHideComplete?.Invoke();
-    }
-
-    private TweenSequence NewSequence()
-    {
-        _sequence?.Kill();
-        return _sequence = new();
-    }
-
-    private void CompleteAndClearSequence()
-    {
-        var running = _sequence;
-        _sequence = null;
-        running?.Complete();
     }
 }
