@@ -44,7 +44,7 @@ public sealed partial class GameService : Service<GameService>
     public bool HasInit => IsInit;
 
     // The order decides who hears a section of a document first: the observer added last.
-    private static Service[] InitOrder =>
+    internal static Service[] InitOrder =>
     [
         QualityService.Instance, GameSettingsService.Instance, ViewService.Instance, FxService.Instance,
         HighlightService.Instance, FogOfWarService.Instance, WindowsService.Instance, LocalizationService.Instance,
@@ -56,7 +56,7 @@ public sealed partial class GameService : Service<GameService>
         UiEffectsService.Instance, UiNotificationService.Instance,
     ];
 
-    private static Service[] CleanupOrder =>
+    internal static Service[] CleanupOrder =>
     [
         GameSettingsService.Instance, ViewService.Instance, FxService.Instance, HighlightService.Instance,
         FogOfWarService.Instance, LocalizationService.Instance, StaticDataService.Instance, TutorialService.Instance,
@@ -69,7 +69,7 @@ public sealed partial class GameService : Service<GameService>
     ];
 
     // The window manager stays: the others still take their windows off its queue as they go.
-    private static Service[] TearDownOrder =>
+    internal static Service[] TearDownOrder =>
     [
         GameSettingsService.Instance, ViewService.Instance, FxService.Instance, HighlightService.Instance,
         FogOfWarService.Instance, LocalizationService.Instance, BattlesService.Instance, TouchService.Instance,

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Korvane.Tests.Core;
 
 public sealed class ApplicationTests : CoreTest
@@ -62,6 +64,23 @@ public sealed class ApplicationTests : CoreTest
         Enter(next);
         Game.Wait(0.5f);
         Assert.NotEqual(0, next.Updates);
+    }
+
+    [Fact]
+    public void Every_service_is_initialised_cleaned_up_and_but_for_the_windows_torn_down()
+    {
+        // These two do the same for the services that they own.
+        Service[] owners = [PlayerStateService.Instance, StaticDataService.Instance];
+        var owned = owners.SelectMany(owner => owner.GetType().GetProperties().Select(property => property.GetValue(owner)));
+        var running = typeof(Service).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Service)) && !type.ContainsGenericParameters)
+            .Select(type => type.GetProperty("Current", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy))
+            .Select(current => current?.GetValue(null))
+            .OfType<Service>().Except(owned.OfType<Service>()).Except([GameService.Instance]).ToHashSet();
+
+        Assert.Equal(running, GameService.InitOrder.ToHashSet());
+        Assert.Equal(running, GameService.CleanupOrder.ToHashSet());
+        Assert.Equal(running, GameService.TearDownOrder.Append(WindowsService.Instance).ToHashSet());
     }
 
     [Theory]
