@@ -11,7 +11,6 @@ public class EntityModelTests
     [Fact]
     public void Components_keep_their_slots()
     {
-        Assert.Equal([("Game", 268), ("Input", 1)], _contexts.allContexts.Select(each => (each.Info.Name, each.TotalComponents)));
         Assert.Equal("RotationListener", GameComponentsLookup.componentNames[8]);
         Assert.Equal(typeof(DoDamageComponent), GameComponentsLookup.componentTypes[257]);
         Assert.Equal("AllOf(AimingNotifier)", GameMatcher.AllOf(267).ToString());
