@@ -1,8 +1,13 @@
+using System.Diagnostics;
+
 namespace Korvane.Engine;
 
 /// <summary>What the content offers under resource paths. Case is ignored, and an asset is made when first asked for.</summary>
 public sealed class AssetLibrary
 {
+    [ThreadStatic]
+    private static bool _isPreparing;
+
     private readonly Dictionary<string, Lazy<object>> _assets = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Preparation> _preparations = new(StringComparer.OrdinalIgnoreCase);
 
@@ -19,7 +24,11 @@ public sealed class AssetLibrary
         return asset;
     }, LazyThreadSafetyMode.None));
 
-    public object? Find(string? path) => path is not null && _assets.TryGetValue(path, out var asset) ? asset.Value : null;
+    public object? Find(string? path)
+    {
+        AssertNotPreparing();
+        return path is not null && _assets.TryGetValue(path, out var asset) ? asset.Value : null;
+    }
 
     /// <summary>
     /// Registers slow work that a scene would otherwise do on the spot, such as making meshes. It runs on another thread, so
@@ -35,11 +44,22 @@ public sealed class AssetLibrary
     public Task Prepare(string scene) =>
         _preparations.TryGetValue(scene, out var preparation) ? preparation.Run : Task.CompletedTask;
 
+    /// <summary>Stops a debug build whose preparation of a scene meets something that only the game's thread may touch.</summary>
+    [Conditional("DEBUG")]
+    internal static void AssertNotPreparing() =>
+        Debug.Assert(!_isPreparing, "A scene's preparation must leave objects, materials and the asset library alone.");
+
     private sealed class Preparation
     {
         public Action Work { get; set; } = () => { };
 
         // Not on the pool, whose few threads the server and the requests need meanwhile.
-        public Task Run => field ??= Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning);
+        public Task Run => field ??= Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
+
+        private void Begin()
+        {
+            _isPreparing = true;
+            Work();
+        }
     }
 }

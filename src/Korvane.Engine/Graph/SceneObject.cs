@@ -12,6 +12,7 @@ public partial class SceneObject
 
     public SceneObject(string name = "")
     {
+        AssetLibrary.AssertNotPreparing();
         Name = name;
         if (!Template.IsBuilding)
             GoLive();

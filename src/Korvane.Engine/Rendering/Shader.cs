@@ -51,6 +51,7 @@ public sealed class Shader
 
     public static Shader Find(string name)
     {
+        AssetLibrary.AssertNotPreparing();
         if (!Loaded.TryGetValue(name, out var shader))
         {
             var source = PackagedFiles.ReadText($"shaders/{name}.glsl");
@@ -63,6 +64,7 @@ public sealed class Shader
     /// <summary>The number that stands for a property name in every material.</summary>
     public static int PropertyId(string name)
     {
+        AssetLibrary.AssertNotPreparing();
         PropertyIds.TryAdd(name, PropertyIds.Count);
         return PropertyIds[name];
     }
