@@ -59,7 +59,7 @@ public sealed class AssetLibrary
         private void Begin()
         {
             _isPreparing = true;
-            Work();
+            Log.Guard(Work);
         }
     }
 }
