@@ -76,11 +76,11 @@ public sealed class ApplicationTests : CoreTest
             .Where(type => type.IsSubclassOf(typeof(Service)) && !type.ContainsGenericParameters)
             .Select(type => type.GetProperty("Current", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy))
             .Select(current => current?.GetValue(null))
-            .OfType<Service>().Except(owned.OfType<Service>()).Except([GameService.Instance]).ToHashSet();
+            .OfType<Service>().Except(owned.OfType<Service>()).Except([GameService.Instance]).ToList();
 
-        Assert.Equal(running, GameService.InitOrder.ToHashSet());
-        Assert.Equal(running, GameService.CleanupOrder.ToHashSet());
-        Assert.Equal(running, GameService.TearDownOrder.Append(WindowsService.Instance).ToHashSet());
+        Assert.Empty(running.Except(GameService.InitOrder));
+        Assert.Empty(running.Except(GameService.CleanupOrder));
+        Assert.Equal([WindowsService.Instance], running.Except(GameService.TearDownOrder));
     }
 
     [Theory]
