@@ -32,17 +32,19 @@ public sealed unsafe class AudioOutput : IDisposable
     /// <summary>Null without a sound card: the game plays on in silence.</summary>
     public static AudioOutput? TryOpen()
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        var hasSystem = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (hasSystem)
         {
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Mixer.SampleRate };
             var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
             if (stream is not null)
                 return new(stream) { IsPaused = false };
-
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
 
+        // Said before quitting, which on Windows clears the reason.
         Log.Info($"There is no sound ({SDL_GetError()}).");
+        if (hasSystem)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
     }
 
