@@ -181,7 +181,10 @@ internal sealed class FrameRenderer
         var (camera, renderers) = picture.Stage();
         using var surface = new GlSurface(_device, isMultisampled: true);
         Expose(camera, picture, surface, renderers, effects: null);
-        texture.BuildMipmaps(() => _device.Cover(_stretch, picture));
+        if (_device.IsSoftware)
+            texture.BuildMipmaps(() => _device.Cover(_stretch, picture));
+        else
+            texture.BuildMipmaps();
     }
 
     // Masks are flat shapes: they need neither depth nor smooth edges.

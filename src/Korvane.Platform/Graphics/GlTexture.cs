@@ -33,10 +33,17 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
     }
 
     /// <summary>For a picture that is drawn once and then shown at any size.</summary>
+    public void BuildMipmaps()
+    {
+        Bind();
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        FilterMipmaps();
+    }
+
+    /// <summary>Does the same without the driver's shaders, which a software renderer takes long to compile in every run.</summary>
     /// <param name="drawItself">Fills the viewport with this texture, of which only the level before is then to be seen.</param>
     public void BuildMipmaps(Action drawItself)
     {
-        // The driver could do this, but a software renderer compiles its own shaders anew in every run, and takes long over it.
         var last = int.Log2(Math.Max(_size.Width, _size.Height));
         Bind();
         for (var level = 1; level <= last; level++)
@@ -45,7 +52,7 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         for (var level = 1; level <= last; level++)
         {
-            ShowLevels(level - 1, level - 1);
+            ShowLevels(level - 1, level);
             Attach(level);
             gl.Viewport(0, 0, SizeAt(level).Width, SizeAt(level).Height);
             drawItself();
@@ -53,8 +60,7 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
 
         Attach(0);
         ShowLevels(0, last);
-        Set(TextureParameterName.TextureMinFilter, GLEnum.LinearMipmapLinear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
+        FilterMipmaps();
     }
 
     public void Dispose()
@@ -104,6 +110,12 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
         Bind();
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, first);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, last);
+    }
+
+    private void FilterMipmaps()
+    {
+        Set(TextureParameterName.TextureMinFilter, GLEnum.LinearMipmapLinear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
     }
 
     private void Attach(int level) =>
