@@ -22,6 +22,7 @@ public static class AuthoredSettings
         var settings = JsonSerializer.Deserialize<GameSettings>(PackagedFiles.ReadText(NumbersFile) ?? "null", Strict)
             ?? throw new FileNotFoundException($"There are no settings in {NumbersFile}.");
 
+        settings.AppSettings.AppVersion = Utils.LoadVersion().GetValue<int>("version_code");
         var network = settings.NetworkSettings;
         var quality = settings.QualitySettings;
         network.GameServerUrl = network.CdnUrl = network.StatisticServerUrl = serverUrl.TrimEnd('/');

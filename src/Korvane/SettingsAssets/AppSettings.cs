@@ -2,7 +2,9 @@ namespace Korvane.SettingsAssets;
 
 public sealed class AppSettings : SettingsAsset
 {
-    public int AppVersion { get; init; }
+    /// <summary>The build's number, by which servers know the game.</summary>
+    public int AppVersion { get; set; }
+
     public Vector2 BaseResolution { get; init; } = new(1920, 1080);
     public float BaseScreenDiagonalInch { get; init; } = 5.8f;
 
