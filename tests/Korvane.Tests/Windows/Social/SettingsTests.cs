@@ -57,6 +57,16 @@ public sealed class SettingsTests : SocialTest
         Assert.All(ShippedPackages(), package => Assert.Contains(package, terms));
     }
 
+    [Fact]
+    public void The_licence_texts_lie_beside_the_notices()
+    {
+        var notices = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "THIRD-PARTY-NOTICES.md"));
+        var libraries = notices.Split("\n## ").Single(part => part.StartsWith(".NET libraries")).Trim().Split('\n');
+
+        Assert.All(libraries[4..], library => Assert.True(
+            File.Exists(Path.Combine(AppContext.BaseDirectory, "licences", $"{library.Split('|')[3].Trim()}.txt")), library));
+    }
+
     /// <summary>A library's native packages, which differ from system to system, go by the library's name.</summary>
     private static IEnumerable<string> ShippedPackages() =>
         from library in JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.deps.json")))!
