@@ -64,6 +64,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             server.Accounts.Check();
+            server.Accounts.ResumeClock();
             await server._kestrel.StartAsync(server._application, CancellationToken.None);
             return server;
         }

@@ -18,11 +18,42 @@ public sealed class ClockTests : ServerTest
         Assert.Equal(before.Select(moment => (moment.Path, moment.Value - step)), Moments());
     }
 
+    [Theory]
+    [InlineData(-5, 5)]
+    [InlineData(-5, -5, 5, 5)]
+    [InlineData(-61_320, -5, 5, 61_320)]
+    [InlineData(-61_320, 9_000, 52_314, 6)]
+    public async Task A_clock_set_back_and_put_right_in_any_steps_moves_no_timer(params int[] hours)
+    {
+        Given(StartEveryTimer);
+        var before = TimesLeft();
+
+        // A set bit stands for a step between two runs.
+        foreach (var restarts in (int[])[0b0000, 0b1111, 0b0101, 0b1010])
+        {
+            for (var i = 0; i < hours.Length; i++)
+            {
+                var isBetweenRuns = (restarts >> i & 1) == 1;
+                if (isBetweenRuns)
+                    await Server.DisposeAsync();
+                Time.MoveClock(TimeSpan.FromHours(hours[i]));
+                if (isBetweenRuns)
+                    await RestartAsync();
+                Client.SignIn(Device);
+                Ok("GET /sync");
+            }
+
+            Assert.Equal(before, TimesLeft());
+        }
+    }
+
     [Fact]
-    public void Nothing_overflows_in_the_last_seconds_of_the_protocol_and_nothing_is_touched_after_them()
+    public async Task Nothing_overflows_in_the_last_seconds_of_the_protocol_and_nothing_is_touched_after_them()
     {
         var today = Now;
+        await Server.DisposeAsync();
         SetClock(int.MaxValue - 10);
+        await RestartAsync();
         Client.SignIn(Device);
         Given(StartEveryTimer);
         Given(player => player.Shop.CollectGift("gift_supplies"));
@@ -66,15 +97,25 @@ public sealed class ClockTests : ServerTest
         player.Raids.Start(new(player.Opponents.Find(0).Opponent.Id, "kestrel_6", []), inLeague: false);
     }
 
-    private void SetClock(int seconds) => Time.AdjustTime(DateTimeOffset.FromUnixTimeSeconds(seconds));
+    private void SetClock(int seconds) => Time.MoveClock(TimeSpan.FromSeconds(seconds - Now));
 
-    /// <summary>Every saved number that is large enough to be a time, so that one added later cannot be forgotten.</summary>
+    private List<(string Path, int Value)> TimesLeft()
+    {
+        var now = Player.Now;
+        return Moments().ConvertAll(moment => (moment.Path, moment.Value - now));
+    }
+
+    /// <summary>
+    /// Every saved number that is large enough to be a time, so that one added later cannot be forgotten. Only the start of
+    /// an offer stays where it is.
+    /// </summary>
     private List<(string Path, int Value)> Moments() =>
     [
         .. from node in JsonNode.Parse(Json.Write(Player.Account)).Leaves()
            let value = node.AsValue().TryGetValue(out int number) ? number : 0
-           where value > Wallet.MaxAmount
-           select (node.GetPath(), value),
+           let path = node.GetPath()
+           where value > Wallet.MaxAmount && !(path.Contains(".offers.") && path.EndsWith(".created_at"))
+           select (path, value),
     ];
 
     /// <summary>Unlike the usual fake, it has an uptime that setting its clock does not change.</summary>

@@ -1,5 +1,3 @@
-using Microsoft.Extensions.Time.Testing;
-
 namespace Korvane.Server.Tests;
 
 /// <summary>A server of its own on a fake clock, and a client that has signed in and been told the state.</summary>
@@ -10,7 +8,7 @@ public abstract class ServerTest : IAsyncLifetime
     private readonly List<Exception> _failures = [];
     private GameServer? _server;
 
-    protected FakeTimeProvider Time { get; } = new(new DateTimeOffset(2030, 3, 1, 9, 0, 0, TimeSpan.Zero));
+    protected FakeMachine Time { get; } = new(new DateTimeOffset(2030, 3, 1, 9, 0, 0, TimeSpan.Zero));
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("korvane-server-").FullName;
 

@@ -4,7 +4,6 @@ using Korvane.Desktop;
 using Korvane.Platform.Devices;
 using Korvane.Server;
 using Korvane.Server.Rules;
-using Microsoft.Extensions.Time.Testing;
 
 namespace Korvane.Testing;
 
@@ -56,7 +55,7 @@ public sealed partial class TestGame : IDisposable
         Log.Written += Record;
     }
 
-    public FakeTimeProvider Time { get; }
+    public FakeMachine Time { get; }
 
     public Runtime Runtime => _host.Runtime;
 
@@ -127,7 +126,7 @@ public sealed partial class TestGame : IDisposable
     public void Wait(float seconds) => Step(Maths.CeilToInt(seconds * _options.FrameRate));
 
     /// <summary>Sets the machine's clock forward or back.</summary>
-    public void MoveClock(TimeSpan span) => Time.AdjustTime(Time.GetUtcNow() + span);
+    public void MoveClock(TimeSpan span) => Time.MoveClock(span);
 
     /// <summary>Jumps the clock of both sides, then runs a frame.</summary>
     public void Skip(TimeSpan span)

@@ -63,6 +63,3 @@ internal sealed class Account
 
     public Account Clone() => Json.Read<Account>(Json.Write(this));
 }
-
-/// <param name="Lead">The seconds by which that time was ahead of the machine's clock.</param>
-internal sealed record ClockReading(int Time, int Lead);

@@ -62,6 +62,7 @@ internal sealed record Perk(int Branch, int Slot, int Level);
 internal sealed record Gift(int CollectedAt, Bundle Items);
 
 /// <summary>The latest showing of a special offer.</summary>
+/// <param name="CreatedAt">Tells one showing from the next, so it stays the same when the clock is corrected.</param>
 internal sealed record Offer(int CreatedAt, int EndsAt, Bundle Rewards, bool Bought = false);
 
 internal sealed record WaitingReward(int CreatedAt, Bundle Items);

@@ -33,7 +33,7 @@ internal static class StateUpdate
         /// <summary>The ids to "remove" and the entries to "upset".</summary>
         Collection,
 
-        /// <summary>A collection under "current", whose entries are marked when they are sent for the first time.</summary>
+        /// <summary>A collection under "current", whose entries are marked when a showing is sent for the first time.</summary>
         Offers,
     }
 
@@ -95,11 +95,11 @@ internal static class StateUpdate
             JsonArray upset = [];
             foreach (var entry in Entries(state))
             {
-                var changed = !JsonNode.DeepEquals(known.GetValueOrDefault(IdOf(entry)), entry);
-                if (changed || full)
+                var before = known.GetValueOrDefault(IdOf(entry));
+                if (full || !JsonNode.DeepEquals(before, entry))
                 {
                     var copy = entry.DeepClone();
-                    if (changed && Shape == Shape.Offers)
+                    if (Shape == Shape.Offers && !JsonNode.DeepEquals(before?["created_at"], entry["created_at"]))
                         copy["new"] = true;
                     upset.Add(copy);
                 }

@@ -81,7 +81,6 @@ internal sealed partial class Career(Player player)
         Id = id,
         Dice = dice,
         CreatedAt = now,
-        LastSaved = new(now, Lead: 0),
         Name = $"{data.Text("server_default_name")}-{dice.Between(100, 999)}",
         AvatarId = data.Start.AvatarId,
         MapId = data.Start.MapId,

@@ -4,26 +4,26 @@ namespace Korvane.Server.Rules;
 internal sealed class Timeline(Player player)
 {
     /// <summary>A save of the first release does not say when it was made, but it was just before the next delivery.</summary>
-    private ClockReading LastSaved => player.Account.LastSaved
+    public ClockReading LastSaved => player.Account.LastSaved
         ?? new(player.Production.Generators.Select(generator => generator.Building.PeriodEnd).DefaultIfEmpty().Min(), Lead: 0);
 
-    /// <summary>A lead ends with its run. The time since then has really passed, so it is the lead that is taken off.</summary>
-    public void FollowClock(int lead)
+    /// <summary>Brings the account's moments from the clock of the run that saved them to that of this one.</summary>
+    public void FollowClock(int lag)
     {
         var saved = LastSaved;
-        var step = Math.Max(saved.Lead - lead, saved.Time - player.Now);
-        if (step > 0)
-            Move(player.Account, -step);
+        var seconds = Math.Min(saved.Lag - lag, player.Now - saved.Time);
+        if (seconds != 0)
+            Move(player.Account, seconds, saved.Time.Plus(seconds) / UnixTime.Day - saved.Time / UnixTime.Day);
     }
 
-    /// <summary>Moves every moment that an account holds.</summary>
-    private static void Move(Account account, int seconds)
+    /// <summary>Moves every moment that an account holds, and the days so that today stays today.</summary>
+    private static void Move(Account account, int seconds, int days)
     {
         account.CreatedAt = Moved(account.CreatedAt);
         account.LastSaved = account.LastSaved is { } saved ? saved with { Time = Moved(saved.Time) } : null;
         account.Raid = account.Raid is { } raid ? raid with { StartedAt = Moved(raid.StartedAt) } : null;
         Replace(account.Gifts, gift => gift with { CollectedAt = Moved(gift.CollectedAt) });
-        Replace(account.Offers, offer => offer with { CreatedAt = Moved(offer.CreatedAt), EndsAt = Moved(offer.EndsAt) });
+        Replace(account.Offers, offer => offer with { EndsAt = Moved(offer.EndsAt) });
         Replace(account.WaitingRewards, reward => reward with { CreatedAt = Moved(reward.CreatedAt) });
 
         foreach (var work in account.Blocks.Values.Concat(account.Slots.Values).Concat(account.Towers).Concat(account.Buildings))
@@ -33,7 +33,7 @@ internal sealed class Timeline(Player player)
         foreach (var slot in account.TaskSlots.Values)
         {
             slot.NextTaskAt = Moved(slot.NextTaskAt);
-            slot.Day = Moved(slot.Day * UnixTime.Day) / UnixTime.Day;
+            slot.Day += days;
         }
 
         foreach (var letter in account.Letters)
@@ -58,7 +58,7 @@ internal sealed class Timeline(Player player)
         }
 
         if (account.ActStart is { } actStart)
-            Move(actStart, seconds);
+            Move(actStart, seconds, days);
 
         int Moved(int moment) => moment.Plus(seconds);
 

@@ -29,6 +29,13 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
         }
     }
 
+    /// <summary>Has the clock go on from where the last run left it.</summary>
+    public void ResumeClock()
+    {
+        if (file.Keys().Select(key => Read(key, now: 0).Timeline.LastSaved).MaxBy(saved => (long)saved.Time + saved.Lag) is { } last)
+            options.Time.Resume(last);
+    }
+
     /// <summary>
     /// Changes a device's account in a transaction of its own. A running game learns of it with its next answer.
     /// </summary>
@@ -50,7 +57,9 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
         var seed = options.Seed is { } given
             ? (ulong)given << 32 | (ulong)file.AccountCount
             : BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong)));
-        return file.Add(deviceId, Career.Begin(data, new(seed), now, options.StartInTutorial));
+        var account = Career.Begin(data, new(seed), now, options.StartInTutorial);
+        account.LastSaved = options.Time.ReadingAt(now);
+        return file.Add(deviceId, account);
     }
 
     public Player Open(long key, int now)
@@ -81,14 +90,16 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
 
     private Player Load(long key, int now)
     {
-        var player = new Player(file.Load(key), data, now) { StartsInTutorial = options.StartInTutorial };
-        player.Timeline.FollowClock(options.Time.Lead);
+        var player = Read(key, now);
+        player.Timeline.FollowClock(options.Time.Lag);
         return player;
     }
 
+    private Player Read(long key, int now) => new(file.Load(key), data, now) { StartsInTutorial = options.StartInTutorial };
+
     private void Save(long key, Player player)
     {
-        player.Account.LastSaved = new(player.Now, options.Time.Lead);
+        player.Account.LastSaved = options.Time.ReadingAt(player.Now);
         file.Save(key, player.Account);
     }
 
