@@ -23,7 +23,7 @@ public sealed class ClockTests : ServerTest
     [InlineData(-5, -5, 5, 5)]
     [InlineData(-61_320, -5, 5, 61_320)]
     [InlineData(-61_320, 9_000, 52_314, 6)]
-    public async Task A_clock_set_back_and_put_right_in_any_steps_moves_no_timer(params int[] hours)
+    public async Task A_clock_set_back_and_put_right_in_any_steps_moves_no_timer_and_brings_no_news(params int[] hours)
     {
         Given(StartEveryTimer);
         var before = TimesLeft();
@@ -40,7 +40,7 @@ public sealed class ClockTests : ServerTest
                 if (isBetweenRuns)
                     await RestartAsync();
                 Client.SignIn(Device);
-                Ok("GET /sync");
+                Assert.DoesNotContain("\"new\"", Ok("GET /sync").ToJsonString());
             }
 
             Assert.Equal(before, TimesLeft());
@@ -99,10 +99,15 @@ public sealed class ClockTests : ServerTest
 
     private void SetClock(int seconds) => Time.MoveClock(TimeSpan.FromSeconds(seconds - Now));
 
+    /// <summary>The seconds until every moment, and the days since each slot's last task.</summary>
     private List<(string Path, int Value)> TimesLeft()
     {
-        var now = Player.Now;
-        return Moments().ConvertAll(moment => (moment.Path, moment.Value - now));
+        var player = Player;
+        return
+        [
+            .. Moments().Select(moment => (moment.Path, moment.Value - player.Now)),
+            .. player.Account.TaskSlots.Select(slot => (slot.Key, slot.Value.Day - player.Now / UnixTime.Day)),
+        ];
     }
 
     /// <summary>

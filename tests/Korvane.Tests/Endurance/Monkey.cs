@@ -25,6 +25,9 @@ internal sealed class Monkey
     private static readonly string[] Words =
         ["Ace", "x", " ", "Ястреб_7", "<b>", "{0}", "../..", "\"\\", "🚁", new('W', 70)];
 
+    /// <summary>A save keeps whole seconds only.</summary>
+    private static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(20);
+
     private static readonly int[] JumpSeconds = [2, 5, 10, 20, 40, 59, 120, 300, 900, 3_600, 30_000, 100_000];
 
     /// <summary>A mood makes a few habits much stronger, so that rare deeds also meet each other.</summary>
@@ -36,6 +39,9 @@ internal sealed class Monkey
     private readonly Dictionary<string, int> _tries = [];
     private readonly Queue<string> _journal = [];
     private readonly List<HttpExchange> _exchanges = [];
+    private readonly Stack<TimeSpan> _stepsBack = [];
+    private readonly TimeSpan _ageAtStart;
+    private readonly DateTimeOffset _start;
     private (IDisposable Hold, int Until)? _heldAnswers;
     private Action[] _mood = [];
     private int _actions;
@@ -44,6 +50,7 @@ internal sealed class Monkey
     public Monkey(TestGame game, int seed)
     {
         (_game, _random) = (game, new(seed));
+        (_start, _ageAtStart) = (game.Time.GetUtcNow(), AgeOfAccount);
         _habits =
         [
             (400, TapControl), (60, DoubleTap), (30, TapWithTwoFingers), (30, PressAndLinger), (200, PlayTheScene),
@@ -60,6 +67,9 @@ internal sealed class Monkey
     public SortedSet<string> Seen { get; } = [];
 
     private static IScene? Scene => GameApplication.Instance.CurrentScene;
+
+    private TimeSpan AgeOfAccount =>
+        _game.OnServer is var player ? TimeSpan.FromSeconds(player.Now - player.Account.CreatedAt) : default;
 
     private string Place => _game.Window?.GetType().Name ?? Scene?.GetType().Name ?? "nowhere";
 
@@ -109,8 +119,23 @@ internal sealed class Monkey
 
         Note("looks for the way home");
         FollowTutorialUntil(() => !TutorialService.Instance.IsTutorial);
+        PutClockRight();
         new WayHome(_game, Note).Walk();
         _game.AssertAgreesWithServer();
+    }
+
+    /// <summary>After that, the account must have lived through all the time that has passed, and through no more.</summary>
+    private void PutClockRight()
+    {
+        while (_stepsBack.TryPop(out var step))
+        {
+            Note($"puts the clock right by {step}");
+            _game.Skip(step);
+        }
+
+        var error = AgeOfAccount - _ageAtStart - (_game.Time.GetUtcNow() - _start);
+        if (error.Duration() > ClockTolerance)
+            throw new PlayException($"The account's time is off by {error}.");
     }
 
     private void FollowTutorialUntil(Func<bool> condition)
@@ -354,7 +379,21 @@ internal sealed class Monkey
         return (control.IsExit ? boredom : 1) / (3.0 + _tries.GetValueOrDefault(control.Role));
     }
 
-    private TimeSpan AnyJump() => TimeSpan.FromSeconds(Pick(JumpSeconds) * Pick([1, 1, -1]));
+    /// <summary>Time that passes unseen, or a clock that is set back, or put right again.</summary>
+    private TimeSpan AnyJump()
+    {
+        var jump = TimeSpan.FromSeconds(Pick(JumpSeconds));
+        switch (_random.Next(4))
+        {
+            case 0:
+                _stepsBack.Push(jump);
+                return -jump;
+            case 1 when _stepsBack.TryPop(out var step):
+                return step;
+            default:
+                return jump;
+        }
+    }
 
     private Vector2 AnyPoint() => Screen.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
 
