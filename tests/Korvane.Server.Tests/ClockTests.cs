@@ -33,17 +33,32 @@ public sealed class ClockTests : ServerTest
         {
             for (var i = 0; i < hours.Length; i++)
             {
-                var isBetweenRuns = (restarts >> i & 1) == 1;
-                if (isBetweenRuns)
-                    await Server.DisposeAsync();
-                Time.MoveClock(TimeSpan.FromHours(hours[i]));
-                if (isBetweenRuns)
-                    await RestartAsync();
+                await MoveClockAsync(hours[i], isBetweenRuns: (restarts >> i & 1) == 1);
                 Client.SignIn(Device);
                 Assert.DoesNotContain("\"new\"", Ok("GET /sync").ToJsonString());
             }
 
             Assert.Equal(before, TimesLeft());
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-61_320)]
+    [InlineData(61_320, -61_320)]
+    public async Task A_night_and_a_month_away_count_in_full_whatever_the_clock_went_through(params int[] hours)
+    {
+        foreach (var step in hours)
+            await MoveClockAsync(step, isBetweenRuns: true);
+
+        foreach (var away in (int[])[8, 30 * 24])
+        {
+            foreach (var isBetweenRuns in (bool[])[true, false])
+            {
+                var age = Player.Now - Player.Account.CreatedAt;
+                await MoveClockAsync(away, isBetweenRuns);
+                Assert.Equal(age + away * 3600, Player.Now - Player.Account.CreatedAt);
+            }
         }
     }
 
@@ -71,14 +86,23 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
+    public void A_save_from_before_steps_back_were_kept_goes_on_from_where_it_was()
+    {
+        var clock = new SteadyClock(Time);
+
+        clock.Resume(Json.Read<ClockReading>($$"""{ "time": {{Now + 7200 - 60}}, "lead": 7200 }"""));
+
+        Assert.Equal((7200, Now), (clock.Lag, (int)clock.GetUtcNow().ToUnixTimeSeconds()));
+    }
+
+    [Fact]
     public void The_time_that_passes_around_an_unwatched_step_back_still_counts()
     {
-        var machine = new Machine { Now = Time.GetUtcNow() };
-        var clock = new SteadyClock(machine);
+        var clock = new SteadyClock(Time);
         var start = clock.GetUtcNow();
 
-        machine.Uptime += TimeSpan.FromHours(3);
-        machine.Now += TimeSpan.FromHours(3 - 2);
+        Time.Advance(TimeSpan.FromHours(3));
+        Time.MoveClock(TimeSpan.FromHours(-2));
 
         Assert.Equal(start.AddHours(3), clock.GetUtcNow());
     }
@@ -95,6 +119,15 @@ public sealed class ClockTests : ServerTest
         player.Account.Slots.Remove(player.Base.EmptySlots.Last().Id);
         player.Base.UnlockSlot(player.Base.AllSlots.Single(slot => !player.Account.Slots.ContainsKey(slot.Id)).Id);
         player.Raids.Start(new(player.Opponents.Find(0).Opponent.Id, "kestrel_6", []), inLeague: false);
+    }
+
+    private async Task MoveClockAsync(int hours, bool isBetweenRuns)
+    {
+        if (isBetweenRuns)
+            await Server.DisposeAsync();
+        Time.MoveClock(TimeSpan.FromHours(hours));
+        if (isBetweenRuns)
+            await RestartAsync();
     }
 
     private void SetClock(int seconds) => Time.MoveClock(TimeSpan.FromSeconds(seconds - Now));
@@ -122,18 +155,4 @@ public sealed class ClockTests : ServerTest
            where value > Wallet.MaxAmount && !(path.Contains(".offers.") && path.EndsWith(".created_at"))
            select (path, value),
     ];
-
-    /// <summary>Unlike the usual fake, it has an uptime that setting its clock does not change.</summary>
-    private sealed class Machine : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; }
-
-        public TimeSpan Uptime { get; set; }
-
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-
-        public override DateTimeOffset GetUtcNow() => Now;
-
-        public override long GetTimestamp() => Uptime.Ticks;
-    }
 }

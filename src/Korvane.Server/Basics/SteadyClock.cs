@@ -1,21 +1,21 @@
 namespace Korvane.Server;
 
 /// <summary>
-/// The game's time. A run begins on the machine's clock, and from then on only time that has passed moves the game's:
-/// when the machine's clock is set back, this one runs on, and a step forward first undoes such steps. What is left of it
-/// has passed, because a night's sleep looks just the same. The save carries the account's time from run to run.
+/// The game's time. It begins each run on the machine's clock, and from then on only time that has really passed moves it.
+/// A machine's clock that is set back leaves it running. One that steps forward first undoes its steps back, in this run
+/// or an earlier one, and whatever is left has passed, because a night's sleep looks just the same.
 /// </summary>
 public sealed class SteadyClock(TimeProvider machine) : TimeProvider
 {
     /// <summary>Two timers of one machine never quite agree, and less than this is not taken for a step.</summary>
     private static readonly TimeSpan Jitter = TimeSpan.FromSeconds(1);
 
-    /// <summary>From here on a step forward is a correction, if there is anything to correct.</summary>
+    /// <summary>A step forward by more is taken for a correction wherever it can be one.</summary>
     private static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(365);
 
     private readonly Lock _gate = new();
 
-    /// <summary>By how much the machine's clock was set back each time, as far as no step forward has undone it.</summary>
+    /// <summary>The steps back of the machine's clock that are not undone yet.</summary>
     private readonly List<TimeSpan> _stepsBack = [];
 
     private long _timestamp = machine.GetTimestamp();
@@ -26,7 +26,10 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
 
     public override long TimestampFrequency => machine.TimestampFrequency;
 
-    /// <summary>The seconds by which this run's time is behind the account's, which no run ever sets back.</summary>
+    /// <summary>
+    /// The seconds by which this run began behind a clock that was never set back. Accounts are moved by the difference
+    /// between two runs.
+    /// </summary>
     internal int Lag { get; private set; }
 
     public override DateTimeOffset GetUtcNow()
@@ -48,7 +51,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
             var step = reading + _lead - expected;
             if (step.Duration() > Jitter)
             {
-                // No computer sleeps that long over a running game.
+                // No computer sleeps for a year in the middle of a run.
                 var passed = TimePassedIn(step);
                 _lead -= passed < LongestAbsence ? step - passed : step;
             }
@@ -64,7 +67,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
         machine.CreateTimer(callback, state, dueTime, period);
 
-    /// <summary>Finds out what has become of the machine's clock since the last run.</summary>
+    /// <summary>Tells the time since the last run from what was done to the machine's clock meanwhile.</summary>
     internal void Resume(ClockReading last)
     {
         lock (_gate)
@@ -72,7 +75,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
             _stepsBack.Clear();
             _stepsBack.AddRange((last.StepsBack ?? [last.Lead]).Select(seconds => TimeSpan.FromSeconds(seconds)));
             var step = TimeSpan.FromSeconds(machine.GetUtcNow().ToUnixTimeSeconds() - (last.Time - last.Lead));
-            Lag = int.CreateSaturating((TimePassedIn(step) - step).TotalSeconds + last.Lag + last.Lead);
+            Lag = int.CreateSaturating((TimePassedIn(step) - step - _lead).TotalSeconds + last.Lag + last.Lead);
         }
     }
 
@@ -86,7 +89,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
 
     private static int Seconds(TimeSpan span) => int.CreateSaturating(span.TotalSeconds);
 
-    /// <summary>How much of a step of the machine's clock has really passed. The rest has only moved that clock.</summary>
+    /// <summary>How much of a step of the machine's clock has really passed.</summary>
     private TimeSpan TimePassedIn(TimeSpan step)
     {
         if (step < TimeSpan.Zero)
@@ -95,11 +98,11 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
             return TimeSpan.Zero;
         }
 
-        // Whoever puts a clock right makes up for most of its error. Less than that is a night with the clock still wrong.
+        // A correction makes up for most of the error. Anything less is time away, with the clock as wrong as before.
         while (_stepsBack is [.., var back] && (step >= back / 2 || step >= LongestAbsence))
         {
             _stepsBack.RemoveAt(_stepsBack.Count - 1);
-            if (back > step)
+            if (back - step > Jitter)
                 _stepsBack.Add(back - step);
             step -= back < step ? back : step;
         }
@@ -108,8 +111,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
     }
 }
 
-/// <summary>A moment on the game's clock, as the save keeps it. Saves of the first releases have only the first two.</summary>
+/// <summary>What a save keeps of the clock. Older saves have only the time and the lead.</summary>
 /// <param name="Lead">The seconds by which that time was ahead of the machine's clock.</param>
-/// <param name="Lag">The seconds by which it was behind the account's own time.</param>
-/// <param name="StepsBack">What may yet be undone.</param>
+/// <param name="StepsBack">In seconds, the latest last.</param>
 internal sealed record ClockReading(int Time, int Lead, int Lag = 0, IReadOnlyList<int>? StepsBack = null);

@@ -40,8 +40,7 @@ internal sealed class Monkey
     private readonly Queue<string> _journal = [];
     private readonly List<HttpExchange> _exchanges = [];
     private readonly Stack<TimeSpan> _stepsBack = [];
-    private readonly TimeSpan _ageAtStart;
-    private readonly DateTimeOffset _start;
+    private readonly DateTimeOffset _birthday;
     private (IDisposable Hold, int Until)? _heldAnswers;
     private Action[] _mood = [];
     private int _actions;
@@ -50,7 +49,7 @@ internal sealed class Monkey
     public Monkey(TestGame game, int seed)
     {
         (_game, _random) = (game, new(seed));
-        (_start, _ageAtStart) = (game.Time.GetUtcNow(), AgeOfAccount);
+        _birthday = FindBirthday();
         _habits =
         [
             (400, TapControl), (60, DoubleTap), (30, TapWithTwoFingers), (30, PressAndLinger), (200, PlayTheScene),
@@ -67,9 +66,6 @@ internal sealed class Monkey
     public SortedSet<string> Seen { get; } = [];
 
     private static IScene? Scene => GameApplication.Instance.CurrentScene;
-
-    private TimeSpan AgeOfAccount =>
-        _game.OnServer is var player ? TimeSpan.FromSeconds(player.Now - player.Account.CreatedAt) : default;
 
     private string Place => _game.Window?.GetType().Name ?? Scene?.GetType().Name ?? "nowhere";
 
@@ -124,7 +120,7 @@ internal sealed class Monkey
         _game.AssertAgreesWithServer();
     }
 
-    /// <summary>After that, the account must have lived through all the time that has passed, and through no more.</summary>
+    /// <summary>By then the account must have lived through all the time that has passed, and through no more.</summary>
     private void PutClockRight()
     {
         while (_stepsBack.TryPop(out var step))
@@ -133,9 +129,16 @@ internal sealed class Monkey
             _game.Skip(step);
         }
 
-        var error = AgeOfAccount - _ageAtStart - (_game.Time.GetUtcNow() - _start);
+        var error = _birthday - FindBirthday();
         if (error.Duration() > ClockTolerance)
             throw new PlayException($"The account's time is off by {error}.");
+    }
+
+    /// <summary>When the account was created, reckoned back from today by its age.</summary>
+    private DateTimeOffset FindBirthday()
+    {
+        var player = _game.OnServer;
+        return _game.Time.GetUtcNow() - TimeSpan.FromSeconds(player.Now - player.Account.CreatedAt);
     }
 
     private void FollowTutorialUntil(Func<bool> condition)
