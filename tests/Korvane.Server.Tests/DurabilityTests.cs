@@ -111,6 +111,9 @@ public sealed class DurabilityTests : ServerTest
         await Server.DisposeAsync();
         var older = await File.ReadAllBytesAsync(SavePath);
         await RestartAsync();
+
+        // It makes the account longer, so that no page of the older save can pass for one of the newer.
+        Given(player => player.Mail.Send("Parcel", "For you."));
         for (var bought = 0; bought < 10; bought++)
             Client.Ok(BuyPack, new { }, ("User-RequestUUID", $"{bought}"));
         await Server.DisposeAsync();
