@@ -1,4 +1,5 @@
 using Korvane.Play.Battles;
+using Korvane.Play.Model;
 using Korvane.Play.Systems;
 
 namespace Korvane.Tests.Play;
@@ -40,6 +41,16 @@ public sealed class FlyingTests
         }
     }
 
+    [Fact]
+    public void Both_sides_fire_as_much_at_every_frame_rate()
+    {
+        var (player, enemies) = Fight(frameRate: 120);
+        var (slowPlayer, slowEnemies) = Fight(frameRate: 15);
+
+        Assert.InRange(slowPlayer / player, 0.95f, 1.05f);
+        Assert.InRange(slowEnemies / enemies, 0.95f, 1.05f);
+    }
+
     // An enemy that is off the screen or under the HUD would hold the helicopter until the time-out.
     [Theory]
     [InlineData("atoll_fortress")]
@@ -68,5 +79,26 @@ public sealed class FlyingTests
         }
 
         Assert.True(World.Player.isEnemyBaseDestroyed);
+    }
+
+    /// <summary>The damage that each side sends the other within half a minute over the first block of a full base.</summary>
+    private static (float Player, float Enemies) Fight(int frameRate)
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich(), new() { FrameRate = frameRate });
+        BattlesService.Instance.Begin(new PlayBattleLocal("salamander_6", ["salamander_6"], "Bots/atoll_fortress.json"));
+        game.WaitForBattle();
+        game.Enemies.ForEach(enemy => enemy.Hardened());
+        game.Pilot = new() { UsesAbilities = false };
+
+        // Perks and abilities together make the gun fire more often than a slow computer draws.
+        game.Flying.Hardened().ReplaceRateOfFire(20);
+        game.FlyUntil(() => game.Flying.isHelicopterStop);
+        game.Fly(3);
+
+        var sent = new Dictionary<WhoShot, float> { [WhoShot.Player] = 0, [WhoShot.Enemy] = 0 };
+        World.Group(GameMatcher.BulletCreate).Added +=
+            (request, _) => sent[request.bulletCreate.WhoShot] += request.bulletCreate.Damage;
+        game.Fly(30);
+        return (sent[WhoShot.Player], sent[WhoShot.Enemy]);
     }
 }

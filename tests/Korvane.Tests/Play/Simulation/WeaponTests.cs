@@ -107,7 +107,7 @@ public class WeaponTests : SimulationTest
     {
         var helicopter = Helicopter();
         Tower(x: 10);
-        Assert.Equal("000" + "110101010" + "000" + "1", Shots(16));
+        Assert.Equal("000" + "101010101" + "000" + "1", Shots(16));
 
         helicopter.ReplacePositionCurrent(new Vector3(-1, 0, 0));
         Assert.Equal("00", Shots(2));

@@ -20,7 +20,7 @@ public sealed class PlayerWeaponShootBehaviorComponent : IComponent
     public ShotBehavior Value;
 }
 
-/// <summary>A shot that is due and waits to become a bullet.</summary>
+/// <summary>Shots that are due and wait to become bullets.</summary>
 public sealed class PlayerWeaponShootToDirectionComponent : IComponent
 {
     public int Count;

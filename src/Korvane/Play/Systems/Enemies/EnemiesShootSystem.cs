@@ -6,6 +6,9 @@ namespace Korvane.Play.Systems;
 /// <summary>A tower in reach alternates a pause and a burst. What one of them overshoots is taken off the other.</summary>
 public sealed class EnemiesShootSystem : IExecuteStep
 {
+    /// <summary>The share of an interval by which a shot may come early, so that rounding costs a burst none.</summary>
+    private const float Slack = 0.01f;
+
     private readonly EntityGroup<GameEntity> _towers = World.Game.GetGroup(
         GameMatcher.AllOf(GameMatcher.Enemy, GameMatcher.CanShoot, GameMatcher.EnemyReadyShoot).NoneOf(GameMatcher.Deactivation));
 
@@ -24,36 +27,32 @@ public sealed class EnemiesShootSystem : IExecuteStep
             {
                 Pause(tower, tower.attackDelayDefault.Value);
             }
-            else if (AdvanceToBurst(tower))
+            else if (AdvanceToBurst(tower) is { } time)
             {
-                Fire(tower, gun, helicopter);
+                // Only the burst's own time counts, or long frames would add shots to it.
+                var overshoot = Math.Min(tower.attackDurationCurrent.Value, 0);
+                Fire(tower, gun, helicopter, time + overshoot);
                 if (tower.attackDurationCurrent.Value <= 0)
-                    Pause(tower, tower.attackDelayDefault.Value + tower.attackDurationCurrent.Value);
+                    Pause(tower, tower.attackDelayDefault.Value + overshoot);
             }
         }
     }
 
-    /// <returns>Whether the tower is in its burst now.</returns>
-    private static bool AdvanceToBurst(GameEntity tower)
+    /// <returns>How much of the frame is left after the pause, or null if the pause goes on.</returns>
+    private static float? AdvanceToBurst(GameEntity tower)
     {
         var pause = tower.attackDelayCurrent.Value;
         SetShooting(tower, pause <= 0);
-        if (pause <= 0)
+        var time = World.DeltaTime - Math.Max(pause, 0);
+        if (time < 0)
         {
-            tower.ReplaceAttackDurationCurrent(tower.attackDurationCurrent.Value - World.DeltaTime);
-            return true;
+            Pause(tower, -time);
+            return null;
         }
 
-        pause -= World.DeltaTime;
-        if (pause > 0)
-        {
-            Pause(tower, pause);
-            return false;
-        }
-
-        tower.ReplaceAttackDelayCurrent(pause);
-        tower.ReplaceAttackDurationCurrent(tower.attackDurationCurrent.Value + pause);
-        return true;
+        tower.ReplaceAttackDelayCurrent(0);
+        tower.ReplaceAttackDurationCurrent(tower.attackDurationCurrent.Value - time);
+        return time;
     }
 
     private static void Pause(GameEntity tower, float seconds)
@@ -73,10 +72,10 @@ public sealed class EnemiesShootSystem : IExecuteStep
             tower.shootActivateNotifier.Notifier.Notify(isShooting);
     }
 
-    private static void Fire(GameEntity tower, ShotParameters gun, GameEntity helicopter)
+    private static void Fire(GameEntity tower, ShotParameters gun, GameEntity helicopter, float seconds)
     {
-        var time = tower.timeSinceLastShot.Value + World.DeltaTime;
-        var shots = Maths.FloorToInt(time / tower.oneShotTime.Value);
+        var time = tower.timeSinceLastShot.Value + seconds;
+        var shots = Maths.FloorToInt(time / tower.oneShotTime.Value + Slack);
         for (var shot = 0; shot < shots; shot++)
             tower.Shoot(helicopter, helicopter.ModelPosition, gun.DamageAreaSqr, gun.DamageType);
 

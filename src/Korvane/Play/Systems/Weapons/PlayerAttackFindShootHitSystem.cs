@@ -1,6 +1,6 @@
 namespace Korvane.Play.Systems;
 
-/// <summary>Turns a pending shot into a bullet. A shot at open ground is spent without one.</summary>
+/// <summary>Turns pending shots into bullets. A shot at open ground is spent without one.</summary>
 public sealed class PlayerAttackFindShootHitSystem : IExecuteStep
 {
     public void Execute()
@@ -13,7 +13,7 @@ public sealed class PlayerAttackFindShootHitSystem : IExecuteStep
             var aim = World.Player.aimReady;
             var enemy = PlayerWeapon.AimedEnemy;
             helicopter.ReplaceHelicopterAim(enemy?.entityId.Id ?? World.NoId);
-            if (aim.CurrentTarget is not null)
+            for (var shot = 0; aim.CurrentTarget is not null && shot < helicopter.playerWeaponShootToDirection.Count; shot++)
                 PlayerWeapon.Fire(helicopter, enemy, aim.HitPoint);
         }
 

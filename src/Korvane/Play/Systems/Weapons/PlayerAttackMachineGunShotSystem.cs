@@ -24,14 +24,20 @@ public sealed class PlayerAttackMachineGunShotSystem : IExecuteStep
             return;
         }
 
+        // Several shots may be due, as a fast gun has less time between two of them than a long frame lasts.
         var time = gun.timeSinceLastShot.Value + dt;
-        if (time >= gun.oneShotTime.Value)
+        var shots = 0;
+        for (; time >= gun.oneShotTime.Value && heat < maximum; time -= gun.oneShotTime.Value)
         {
-            time -= gun.oneShotTime.Value;
-            PlayerWeapon.PullTrigger(gun);
-            gun.ReplaceOverheatPoolCurrent(Math.Min(heat + gun.overheatRate.Value, maximum));
+            heat += gun.overheatRate.Value;
+            shots++;
         }
 
         gun.ReplaceTimeSinceLastShot(time);
+        if (shots > 0)
+        {
+            PlayerWeapon.PullTrigger(gun, shots);
+            gun.ReplaceOverheatPoolCurrent(Math.Min(heat, maximum));
+        }
     }
 }

@@ -19,9 +19,9 @@ internal static class PlayerWeapon
             ? enemy
             : null;
 
-    /// <summary>Leaves a shot for the resolution step, later in the frame.</summary>
-    public static void PullTrigger(GameEntity helicopter) =>
-        helicopter.ReplacePlayerWeaponShootToDirection(1, World.Player.aimPosition.Position);
+    /// <summary>Leaves the shots for the resolution step, later in the frame.</summary>
+    public static void PullTrigger(GameEntity helicopter, int shots = 1) =>
+        helicopter.ReplacePlayerWeaponShootToDirection(shots, World.Player.aimPosition.Position);
 
     public static void Fire(GameEntity helicopter, GameEntity? target, Vector3 point)
     {
