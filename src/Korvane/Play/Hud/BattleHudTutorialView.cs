@@ -14,6 +14,9 @@ public sealed class BattleHudTutorialView : BattleHudView
     private TutorialComponent? _abilityCursor;
     private TutorialComponent? _energyCursor;
 
+    /// <summary>The helicopter cannot be lost here, and none flies with a hull of 0.</summary>
+    protected override int LeastStructure => 1;
+
     private static bool TeachesAiming => TutorialService.Instance is
     {
         TutorialAct: TutorialAct.FirstFlight,

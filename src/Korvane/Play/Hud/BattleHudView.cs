@@ -29,6 +29,9 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
 
     protected HelicopterParameters? HelicopterParameters { get; private set; }
 
+    /// <summary>What the number of the hull does not go below.</summary>
+    protected virtual int LeastStructure => 0;
+
     protected ShotParameters? Weapon => HelicopterParameters?.StaticData.ShotParameters;
 
     private Readout StructureValue => field ??= new(Layout.StructureValue);
@@ -181,7 +184,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     {
         Layout.StructureVision.Value = value;
         if (HelicopterParameters is { } helicopter)
-            StructureValue.Show(Maths.CeilToInt(helicopter.MaxStructure * value));
+            StructureValue.Show(Math.Max(Maths.CeilToInt(helicopter.MaxStructure * value), LeastStructure));
     }
 
     /// <summary>The fifth tap of a quick run opens the developer's window.</summary>

@@ -137,6 +137,32 @@ public sealed class RaidTests
         Assert.True(game.RaidResult!.IsWin);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fallen_base_is_a_victory_though_time_runs_out_or_the_player_is_asked_for_another_helicopter(bool whileSwitching)
+    {
+        using var game = TestGame.AtBase(player => player.MakeVeteran());
+        game.AttackByTaps("salamander");
+        game.Fly(6);
+        game.Pilot.LetGo();
+        if (whileSwitching)
+        {
+            game.LoseHelicopter();
+            game.Tap<SwitchHelicopterLayout>(window => window.LeaveButton);
+            game.WaitForWindow<ConfirmWindow>();
+        }
+
+        game.Enemies.FindAll(enemy => enemy.isEnemyBuilding).ForEach(building => building.isDeath = true);
+        game.Step();
+        game.Skip(TimeSpan.FromSeconds(World.Parameters.BattleTtlSec + 1));
+        game.WaitForWindow<ResultsWindow>();
+
+        Assert.True(game.RaidResult!.IsWin);
+        Assert.Single(game.RaidResult.PrevHelicopters);
+        game.LeaveResults();
+    }
+
     private static UserHelicopter Owned(string type) =>
         PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values.Single(helicopter => helicopter.Type == type);
 }

@@ -1,12 +1,15 @@
 namespace Korvane.Play.Systems;
 
-/// <summary>Stops the fight when the battle's time has run out on the server's clock. No result is sent.</summary>
+/// <summary>
+/// Stops the fight when the battle's time has run out on the server's clock. No result is sent. A base that has fallen by then
+/// has fallen in time, however long its last picture lasts.
+/// </summary>
 public class BattleTtlSystem : IExecuteStep
 {
     public void Execute()
     {
         var player = World.Player;
-        if (!player.hasBattleTtl || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
+        if (!player.hasBattleTtl || player.isEnemyBaseDestroyed || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
             return;
 
         player.RemoveBattleTtl();
