@@ -8,7 +8,7 @@ using Texture = Korvane.Engine.Rendering.Texture;
 namespace Korvane.Platform;
 
 /// <summary>The native window, which shows the running <see cref="Runtime"/>. Use it from the thread that opened it.</summary>
-public sealed unsafe partial class DesktopWindow : IDisposable
+public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
 {
     /// <summary>On a display that is not scaled, and has the room.</summary>
     public static readonly (int Width, int Height) DefaultSize = (1280, 720);
@@ -29,6 +29,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
     private readonly GraphicsDevice _device;
     private readonly FrameRenderer _renderer;
     private readonly EventPump _events;
+    private (int Refreshes, bool IsGranted) _hold;
 
     private DesktopWindow(string title, int width, int height, bool fullQuality)
     {
@@ -67,7 +68,17 @@ public sealed unsafe partial class DesktopWindow : IDisposable
         set
         {
             field = value;
-            SDL_GL_SetSwapInterval(value ? 1 : 0);
+            HoldFrames(value ? 1 : 0);
+        }
+    }
+
+    // Asked anew for every frame, because the player may drag the window to another display.
+    double IDisplay.RefreshRate
+    {
+        get
+        {
+            var mode = WaitsForDisplay ? SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window)) : null;
+            return mode is null ? 0 : mode->refresh_rate;
         }
     }
 
@@ -133,7 +144,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInsteadOfDying);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInsteadOfDying);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseInsteadOfDying);
-        var pacer = new FramePacer();
+        var pacer = new FramePacer(this, TimeProvider.System, static time => SDL_DelayNS((ulong)time.TotalNanoseconds));
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
         {
             audio?.IsPaused = runtime.IsPaused;
@@ -196,6 +207,8 @@ public sealed unsafe partial class DesktopWindow : IDisposable
         SDL_Quit();
     }
 
+    bool IDisplay.HoldFrames(int refreshes) => HoldFrames(refreshes);
+
     // Where windows are measured in points, as on macOS and Wayland, the scale is 1 and the system does the scaling.
     private static (int Width, int Height) SizeFor(SDL_DisplayID display)
     {
@@ -227,6 +240,19 @@ public sealed unsafe partial class DesktopWindow : IDisposable
 
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBox(nint owner, string text, string title, uint kind);
+
+    /// <returns>Whether the driver does so. Wayland can only wait for the next refresh.</returns>
+    private bool HoldFrames(int refreshes)
+    {
+        if (refreshes != _hold.Refreshes)
+        {
+            int interval;
+            SDL_GL_SetSwapInterval(refreshes);
+            _hold = (refreshes, SDL_GL_GetSwapInterval(&interval) && interval == refreshes);
+        }
+
+        return _hold.IsGranted;
+    }
 
     private void Tidy()
     {

@@ -15,7 +15,7 @@ public static class Frame
 
     public static int Count { get; private set; }
 
-    /// <summary>Frames a second that the host should not exceed; 0 for no limit.</summary>
+    /// <summary>Frames a second that the host aims at; 0 for no limit.</summary>
     public static int TargetRate { get; set; }
 
     /// <summary>How long this frame has really taken so far. It is for the host: no rule may depend on it.</summary>

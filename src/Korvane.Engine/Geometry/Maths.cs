@@ -32,6 +32,9 @@ public static class Maths
     /// <summary>The share of the way left that an exponential approach covers in one frame; the rate is per second.</summary>
     public static float Approach(float rate, float dt) => 1 - MathF.Exp(-rate * dt);
 
+    /// <summary>The share of the way left that one frame covers, given the share that a thirtieth of a second does.</summary>
+    public static float ShareOfWay(float share, float dt) => 1 - MathF.Pow(1 - share, dt * 30);
+
     /// <summary>Wraps a value into 0..length.</summary>
     public static float Repeat(float value, float length) => Clamp(value - MathF.Floor(value / length) * length, 0, length);
 

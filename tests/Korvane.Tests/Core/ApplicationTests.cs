@@ -129,7 +129,7 @@ public sealed class ApplicationTests : CoreTest
         Assert.Equal((false, false, false), Audible());
 
         settings.FpsMax = true;
-        Assert.Equal((60, 2f), (Frame.TargetRate, settings.FpsFactor));
+        Assert.Equal((120, 2f), (Frame.TargetRate, settings.FpsFactor));
         Game.Relaunch();
         Assert.True(GameSettingsService.Instance is { Music: false, Sounds: false, FpsMax: true });
 

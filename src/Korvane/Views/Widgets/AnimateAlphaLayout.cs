@@ -28,6 +28,6 @@ public sealed class AnimateAlphaLayout : Behaviour
         if (_delay > 0)
             _delay -= dt;
         else
-            Group?.Alpha = Maths.Lerp(Group.Alpha, _target, LerpTime);
+            Group?.Alpha = Maths.Lerp(Group.Alpha, _target, Maths.ShareOfWay(LerpTime, dt));
     }
 }

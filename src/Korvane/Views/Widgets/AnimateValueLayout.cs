@@ -24,7 +24,7 @@ public sealed class AnimateValueLayout : Behaviour
 
     protected override void OnUpdate(float dt)
     {
-        _current = Maths.Lerp(_current, _target, Step);
+        _current = Maths.Lerp(_current, _target, Maths.ShareOfWay(Step, dt));
         Number.Show((int)MathF.Round(_current, MidpointRounding.AwayFromZero));
     }
 }

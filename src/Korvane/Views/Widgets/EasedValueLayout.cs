@@ -16,5 +16,5 @@ public abstract class EasedValueLayout : Behaviour
             Shown = value;
     }
 
-    protected override void OnUpdate(float dt) => Shown = Maths.Lerp(Shown, _target, Step);
+    protected override void OnUpdate(float dt) => Shown = Maths.Lerp(Shown, _target, Maths.ShareOfWay(Step, dt));
 }

@@ -73,7 +73,7 @@ public sealed class SwitchLayout : Behaviour
     {
         if (_animationTimeLeft > 0)
         {
-            ApplyLook(1 - _animationTimeLeft / Settings.SwitchAnimationDelay);
+            ApplyLook(Maths.ShareOfWay(1 - _animationTimeLeft / Settings.SwitchAnimationDelay, dt));
             _animationTimeLeft -= dt;
             return;
         }

@@ -81,7 +81,8 @@ public sealed class SpeedUpWindow : BoundWindow<SpeedUpLayout>
         {
             var left = Timing.GetTimeLeft();
             var target = 1 - (float)left / Timing.GetTimingDuration();
-            progress = withLerp ? Maths.Lerp(Layout.PaidProgress.Value, target, ProgressEasing) : target;
+            var step = withLerp ? Maths.ShareOfWay(ProgressEasing, Frame.DeltaTime) : 1;
+            progress = Maths.Lerp(Layout.PaidProgress.Value, target, step);
             price = Utils.GetFinishNowCost(left);
             TimeLeft.Show(left);
             ShowPrice(price);

@@ -193,7 +193,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         }
 
         var centre = camera.WorldToScreen(target.GetCenterAim()).XY;
-        var pull = World.Progress(_currentAimTime, _timeToAssist * PullFactor);
+        var pull = Maths.ShareOfWay(World.Progress(_currentAimTime, _timeToAssist * PullFactor), World.DeltaTime);
         AimStick.UpdateAimPosition(Maths.Lerp(Cursor.GetPosition(), centre, pull));
         _currentAimTime += World.DeltaTime;
     }
@@ -226,7 +226,8 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
 
     private void UpdateAimLockPosition(Vector2 destination, float duration)
     {
-        var position = Maths.Lerp(Cursor.GetAssistPosition(), destination, World.Progress(_currentAssistTime, duration));
+        var share = Maths.ShareOfWay(World.Progress(_currentAssistTime, duration), World.DeltaTime);
+        var position = Maths.Lerp(Cursor.GetAssistPosition(), destination, share);
         Cursor.LockPosition(position);
         World.Player.ReplaceAimPosition(position);
         _currentAssistTime += World.DeltaTime;
