@@ -1,15 +1,15 @@
 namespace Korvane.Bench;
 
-/// <summary>What the busiest raid allocates, at the game's default rate: at twice that, most frames fire nothing.</summary>
+/// <summary>What the busiest raid allocates on a slow computer: at twice its rate, most frames fire nothing.</summary>
 internal sealed class GarbageTrial() : Trial(BytesPerFrame)
 {
-    private const int DefaultFrameRate = 30;
+    private const int SlowFrameRate = 30;
 
     private static readonly Goal BytesPerFrame = new("battle_bytes_per_frame", 768);
 
     protected override Figure[] Measure()
     {
-        using var stage = new Stage(DefaultFrameRate);
+        using var stage = new Stage(SlowFrameRate);
         var (game, bytes) = (stage.Game, new Samples());
         game.StartBusiestRaid();
         game.FlyRaid(() =>

@@ -12,7 +12,7 @@ public sealed class BattleResultSystem : IExecuteStep
         var player = World.Player;
         if (!_isOver && player.isEnemyBaseDestroyed && World.Helicopter is null)
         {
-            // A last bomb has won the raid while the player was being asked for another helicopter.
+            // A last bomb has won the raid after the flight, while the player was asked for another or told that time is up.
             WindowsService.Instance.DestroyAllWindow();
             player.isFinish = true;
         }

@@ -1,8 +1,8 @@
 namespace Korvane.Play.Systems;
 
 /// <summary>
-/// Stops the fight when the battle's time has run out on the server's clock. No result is sent. A base that has fallen by then
-/// has fallen in time, however long its last picture lasts.
+/// Stops the fight when the battle's time has run out on the server's clock. No result is sent. A base that has already fallen
+/// stays a victory, even while the helicopter is still shown in triumph.
 /// </summary>
 public class BattleTtlSystem : IExecuteStep
 {
