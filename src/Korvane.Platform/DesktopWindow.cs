@@ -241,7 +241,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBox(nint owner, string text, string title, uint kind);
 
-    /// <returns>Whether the driver does so. Wayland can only wait for the next refresh.</returns>
+    /// <returns>Whether the system does so. Some can only wait for the very next refresh.</returns>
     private bool HoldFrames(int refreshes)
     {
         if (refreshes != _hold.Refreshes)

@@ -19,21 +19,37 @@ public sealed class FramePacerTests
     {
         foreach (var queue in (int[])[0, 1, 3])
         {
-            var display = new MadeUpDisplay(refreshRate, queue);
-            var pacer = new FramePacer(display, display, display.Sleep);
-
-            var shown = new List<long>();
-            for (var frame = 0; frame < 3000; frame++)
-            {
-                pacer.BeginFrame();
-                shown.Add(display.DrawAndSwap());
-                pacer.Wait(target);
-            }
+            var shown = Show(3000, target, new MadeUpDisplay(refreshRate, queue));
 
             // The driver's queue fills first.
             var lengths = shown.Zip(shown.Skip(1), (from, to) => to - from).Skip(200);
             Assert.All(lengths, length => Assert.Equal(refreshes, length));
         }
+    }
+
+    [Fact]
+    public void Frames_that_no_known_display_holds_back_keep_to_the_target_by_the_clock()
+    {
+        var display = new MadeUpDisplay(refreshRate: 1000, queue: 0) { RefreshRate = 0 };
+
+        Show(600, target: 60, display);
+
+        Assert.InRange(display.GetTimestamp() / (double)display.TimestampFrequency, 9.95, 10.05);
+    }
+
+    /// <returns>The refresh from which on each frame is seen.</returns>
+    private static List<long> Show(int frames, int target, MadeUpDisplay display)
+    {
+        var pacer = new FramePacer(display, display, display.Sleep);
+        var shown = new List<long>();
+        while (shown.Count < frames)
+        {
+            pacer.BeginFrame();
+            shown.Add(display.DrawAndSwap());
+            pacer.Wait(target);
+        }
+
+        return shown;
     }
 
     /// <param name="queue">How many finished frames the driver lets wait before it holds up the program.</param>
@@ -45,7 +61,7 @@ public sealed class FramePacerTests
         private long _lastShown;
         private int _interval = 1;
 
-        public double RefreshRate => Math.Round(refreshRate);
+        public double RefreshRate { get; init; } = Math.Round(refreshRate);
 
         public override long TimestampFrequency => 1_000_000_000;
 
@@ -60,7 +76,6 @@ public sealed class FramePacerTests
         /// <summary>The system wakes nobody early.</summary>
         public void Sleep(TimeSpan time) => _seconds += time.TotalSeconds + 0.001 * _random.NextDouble();
 
-        /// <returns>The refresh from which on the frame is seen.</returns>
         public long DrawAndSwap()
         {
             _seconds += (0.2 + 0.5 * _random.NextDouble()) / refreshRate;

@@ -41,6 +41,17 @@ public sealed class TutorialHudTests
         Assert.False(game.Ui.TutorialHand.Active);
     }
 
+    [Fact]
+    public void A_helicopter_that_cannot_be_lost_never_shows_an_empty_hull()
+    {
+        using var game = FirstFlightAt(step: 3);
+
+        game.Hurt(game.Flying, 1);
+        game.Wait(1);
+
+        Assert.Equal("1", game.BattleHud.Layout.StructureValue.Text);
+    }
+
     /// <summary>The helicopter hovers where it has entered, so that no waypoint moves the tutorial on.</summary>
     private static TestGame FirstFlightAt(int step) =>
         TestGame.Launched(options: new() { StartInTutorial = true }).Prepared(game =>

@@ -28,13 +28,13 @@ public sealed class SettingsTests : SocialTest
 
         Game.Tap(settings.SoundsSwitch.Button);
         Game.Tap(settings.FpsSwitch.Button);
-        Assert.Equal(60, Frame.TargetRate);
+        Assert.Equal(120, Frame.TargetRate);
 
         Game.Relaunch();
         Game.WaitForBase();
         settings = OpenSettings();
         Assert.Equal((false, false, true), (settings.MusicSwitch.IsOn, settings.SoundsSwitch.IsOn, settings.FpsSwitch.IsOn));
-        Assert.Equal((0, 60), (Record(), Frame.TargetRate));
+        Assert.Equal((0, 120), (Record(), Frame.TargetRate));
     }
 
     [Fact]
