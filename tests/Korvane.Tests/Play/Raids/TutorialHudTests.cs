@@ -47,7 +47,7 @@ public sealed class TutorialHudTests
         using var game = FirstFlightAt(step: 3);
 
         game.Hurt(game.Flying, 1);
-        game.Wait(1);
+        game.Wait(2);
 
         Assert.Equal("1", game.BattleHud.Layout.StructureValue.Text);
     }
