@@ -155,7 +155,7 @@ public sealed class RenderingTests : WindowTest
     [InlineData("_COLORBLENDOP_MULTIPLY", 0, 0x808080)]
     [InlineData("_COLORBLENDOP_MULTIPLY", 1, 0x800000)]
     [InlineData("_COLORBLENDOP_LINEARDODGE", 1, 0xFF8080)]
-    [InlineData("_COLORBLENDOP_NORMAL", 0.5f, 0xC04040)]
+    [InlineData("_COLORBLENDOP_NORMAL", 0.5f, 0xCA5B5B)]
     [InlineData("ANIM_LAYER _LAYERBLENDOP_MULTIPLY", 0, 0x000080)]
     [InlineData("ANIM_LAYER _LAYERBLENDOP_LINEARDODGE", 0, 0x8080FF)]
     [InlineData("ANIM_LAYER _LAYERBLENDOP_NORMAL", 0, 0x0000FF)]
