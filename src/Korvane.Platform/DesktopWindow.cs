@@ -16,8 +16,9 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     // Loading takes a few dozen frames, however short they are.
     private const int LoadingRate = 120;
 
-    private const int LeastWidth = 480;
-    private const int LeastHeight = 270;
+    // Texts can just be read.
+    private const int LeastWidth = 640;
+    private const int LeastHeight = 360;
 
     // The rest is left for the title bar and the frame, whose sizes nobody knows before the window is up.
     private const float GreatestShareOfScreen = 0.9f;

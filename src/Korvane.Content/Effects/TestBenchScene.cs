@@ -41,10 +41,10 @@ public static class TestBenchScene
     }
 
     private static SceneObject Build() => new SceneObject().Holding(
-        new SceneObject("Camera").At(20, 21, -44).Turned(20, -24, 0).With(new Camera(), out var camera),
+        new SceneObject("Camera").At(20, 21, -44).Turned(20, -24, 0).With(new Camera { LeastAspect = Kit.LeastAspect }, out var camera),
         Range.ToScenery("Range").With(new MeshCollider(Range)),
         Disc(radius: 600, Paint.Glossy(Color.Hex(0x2A8FC0), 0.3f), sides: 24).At(0, -2, 0).Build().ToObject("Sea"),
-        new UiObject("Controls").With(new Canvas { ScaleFactor = Screen.Size.Y / 1080 }).Holding(Kit.Panel(
+        new UiObject("Controls").With(new Canvas { ScaleFactor = MathF.Min(Screen.Width / Kit.LeastAspect, Screen.Height) / 1080 }).Holding(Kit.Panel(
                 Kit.Caption("bench_title", TextStyle.Heading.Left).Sized(400, 48),
                 Field("bench_helicopter", Kit.Dropdown(out var helicopter)),
                 Field("bench_bullet", Kit.Dropdown(out var bullet)),

@@ -17,19 +17,21 @@ public static partial class Kit
     /// <summary>A panel over a dimmed screen, its body a column. With a height of 0 it is as high as the body needs.</summary>
     public static UiObject Dialog(string? titleKey, Vector2 size, out WindowParts parts, params IEnumerable<SceneObject> body)
     {
-        var root = Layer(
-            Dim(out var backdrop),
-            Panel(
+        var panel = Panel(
                 TitleBar(titleKey, out var title, out var close, out var header, new(Margin, 0, 20, 0)),
                 Divider(),
                 Group(body).AsColumn(24, padding: new(Margin, 32, Margin, 32)).Flexible().As(out var content))
-            .AsColumn(gap: 0).Sized(size.X, size.Y).Fitted().With(new PopIn()));
+            .AsColumn(gap: 0).Sized(size.X, size.Y).Fitted().With(new PopIn());
+        var root = Layer(Dim(out var backdrop), Readable(panel));
         parts = new(title, close, backdrop, header, content);
         return root;
     }
 
-    /// <summary>A window that covers the screen. Its body is placed by anchors on a centred <see cref="Stage"/>.</summary>
-    public static UiObject FullScreen(string? titleKey, out WindowParts parts, params IEnumerable<SceneObject> body)
+    /// <summary>
+    /// A window that covers the screen. Its body is placed by anchors on a centred <see cref="Stage"/>, which a tall window
+    /// folds if the body is two halves.
+    /// </summary>
+    public static UiObject FullScreen(string? titleKey, out WindowParts parts, params UiObject[] body)
     {
         var bar = TitleBar(titleKey, out var title, out var close, out var header, new(Margin, 0))
             .With(new Image { Color = Palette.Ink.WithAlpha(0.7f) })
@@ -39,9 +41,15 @@ public static partial class Kit
             Surface(Skins.Backdrop).Stretched().With(new BackdropButton(), out var backdrop),
             Group(body).Pinned(Align.Center, 0, -HeaderHeight / 2).Sized(Stage.X, Stage.Y).As(out var stage),
             bar);
+        if (body is [var left, var right])
+            stage.With(new FoldingStage(left, right, HeaderHeight + 2 * Margin));
         parts = new(title, close, backdrop, header, stage);
         return root;
     }
+
+    /// <summary>A layer that shows a panel larger in a tall window.</summary>
+    public static UiObject Readable(UiObject panel) =>
+        Layer(panel).With(new KeptReadable(panel.SizeDelta.X + 2 * Margin));
 
     /// <summary>Darkens and blocks everything behind it.</summary>
     public static UiObject Dim(out Button button, float opacity = 0.68f) =>

@@ -8,6 +8,15 @@ public static partial class Kit
 {
     public const float Gap = 16;
 
+    /// <summary>The width of the canvas on every screen that is no wider than 16:9.</summary>
+    public const float CanvasWidth = 1920;
+
+    /// <summary>
+    /// The narrowest screen, as width over height, for which windows and raids are laid out. A narrower one shows as much from
+    /// left to right, and has room to spare above and below.
+    /// </summary>
+    public const float LeastAspect = 4f / 3;
+
     /// <summary>An unseen holder, of no size until it is given one.</summary>
     public static UiObject Group(params IEnumerable<SceneObject> children) => new UiObject("Group").Holding(children);
 

@@ -1,3 +1,4 @@
+using Korvane.Content.Interface;
 using Korvane.Content.Sounds;
 using Korvane.Play;
 using Korvane.Play.Views;
@@ -19,7 +20,8 @@ public static class BattleScene
         new SceneObject()
             .Holding(
                 new SceneObject("Camera").At(0, 40, -140).Turned(20, 0, 0)
-                    .With(new Camera { Outline = new(HighlightMask, Interface.Palette.Coins) }, out var camera)
+                    .With(
+                        new Camera { LeastAspect = Kit.LeastAspect, Outline = new(HighlightMask, Palette.Coins) }, out var camera)
                     .With(new CameraOperator())
                     .With(new HighlightLayout { RenderTexture = HighlightMask }),
                 new SceneObject("VirtualCameras").As(out var virtualCameras),

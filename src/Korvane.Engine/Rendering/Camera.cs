@@ -28,6 +28,9 @@ public sealed class Camera : Behaviour
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 40;
 
+    /// <summary>A picture narrower than this, as width over height, sees as much from left to right as one that is not.</summary>
+    public float LeastAspect { get; init; }
+
     public float NearPlane { get; set; } = 0.5f;
 
     public float FarPlane { get; set; } = 1000;
@@ -65,7 +68,8 @@ public sealed class Camera : Behaviour
         }
     }
 
-    private float HalfAngle => Maths.Clamp(FieldOfView, 1, 179) * Maths.DegToRad / 2;
+    private float HalfAngle =>
+        MathF.Atan(MathF.Tan(Maths.Clamp(FieldOfView, 1, 179) * Maths.DegToRad / 2) * MathF.Max(1, LeastAspect / Aspect));
 
     /// <summary>Pixels from the bottom left, and in z the depth in world units, which is negative behind the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)

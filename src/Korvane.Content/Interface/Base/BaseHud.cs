@@ -32,7 +32,8 @@ public static class BaseHud
             Kit.Row(20, Align.BottomLeft, tasks.Root, shop.Root, mail.Root).Pinned(Align.BottomLeft, Edge, Edge).Fitted(),
             league.Root.Pinned(Align.BottomRight, -Edge - 408, Edge),
             hangar.Root.Pinned(Align.BottomRight, -Edge - 228, Edge),
-            attackTile.Pinned(Align.BottomRight, -Edge, Edge));
+            attackTile.Pinned(Align.BottomRight, -Edge, Edge))
+            .With(new KeptReadable(1200));
 
         var top = Kit.Layer(PlayerPlate(out var player).Pinned(Align.TopLeft, Edge, -24), Kit.CornerCurrencyPlate(out var plate));
 

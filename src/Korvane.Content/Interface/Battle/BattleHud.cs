@@ -17,15 +17,18 @@ internal static class BattleHud
                 Layer().Named("Markers").With(new UiGroup { BlocksPointer = false }).As(out var markers),
                 Joystick(out var joystick),
                 Crosshairs.Cursor(out var cursor),
-                Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)
-                    .Pinned(Align.TopLeft, Margin + 16, -Margin),
-                Row(8, Align.Left)
-                    .Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
-                Progress(out var progress).Pinned(Align.TopRight, -Margin, -Margin),
-                LockCounter(out var locks, out var maxLocks).Pinned(Align.Top, 0, -Margin).As(out var lockCounter),
-                AbilityControls.Buttons(out var abilities).Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
-                AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
-                Layer().Named("Top").As(out var top),
+                Layer(
+                        Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)
+                            .Pinned(Align.TopLeft, Margin + 16, -Margin),
+                        Row(8, Align.Left)
+                            .Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
+                        Progress(out var progress).Pinned(Align.TopRight, -Margin, -Margin),
+                        LockCounter(out var locks, out var maxLocks).Pinned(Align.Top, 0, -Margin).As(out var lockCounter),
+                        AbilityControls.Buttons(out var abilities)
+                            .Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
+                        AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
+                        Layer().Named("Top").As(out var top))
+                    .With(new KeptReadable(1360)),
                 Group().Pinned(Align.BottomLeft).Sized(160, 160).With(new Button(), out var cheatButton))
             .With(new BattleHudLayout
             {

@@ -52,8 +52,9 @@ public sealed class StageImage : TargetImage
             return;
         }
 
-        // The element's own scale is left out, or a window that pops in would ask for a new size every frame.
-        var pixels = Element.Size * (Owner.FindInParents<Canvas>()?.ScaleFactor ?? 1);
+        // Any other scale is left out, or a window that pops in would ask for a new size every frame.
+        var scale = (Owner.FindInParents<Canvas>()?.ScaleFactor ?? 1) * (Owner.FindInParents<ScreenFitter>()?.Owner.LocalScale.X ?? 1);
+        var pixels = Element.Size * scale;
         ModelStage.Picture.Resize(Maths.RoundToInt(pixels.X), Maths.RoundToInt(pixels.Y));
         Texture = IsFilming ? ModelStage.Picture : null;
     }

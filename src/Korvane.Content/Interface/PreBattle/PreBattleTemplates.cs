@@ -95,16 +95,17 @@ public static class PreBattleTemplates
         var free = new HierarchyButton();
         var window = FullScreen("switch_title", out var parts,
             showroom.Root,
-            Briefing(
-                Section("switch_attempts", Row(24, Align.Center,
-                    Icon(Icons.Helicopter, 152),
-                    Text(TextStyle.Display.At(144).Outlined, out var attempts)).Sized(0, 188)),
-                Caption("switch_hint", TextStyle.Body.Wrapped.In(Palette.Muted)),
-                Button("switch_leave", Tone.Danger, out var leave).Sized(0, 80)),
-            Actions(
-                BuyFuelButton(out var buy),
-                AttackButton(Icons.Fuel, out var attack),
-                Button(free, Tone.Attack, Caption("ui_text_attack", TextStyle.Title.Outlined)).Sized(SideWidth, 112)));
+            Side(
+                Briefing(
+                    Section("switch_attempts", Row(24, Align.Center,
+                        Icon(Icons.Helicopter, 152),
+                        Text(TextStyle.Display.At(144).Outlined, out var attempts)).Sized(0, 188)),
+                    Caption("switch_hint", TextStyle.Body.Wrapped.In(Palette.Muted)),
+                    Button("switch_leave", Tone.Danger, out var leave).Sized(0, 80)),
+                Actions(
+                    BuyFuelButton(out var buy),
+                    AttackButton(Icons.Fuel, out var attack),
+                    Button(free, Tone.Attack, Caption("ui_text_attack", TextStyle.Title.Outlined)).Sized(SideWidth, 112))));
         parts.Header.Holding(CurrencyPlate(out var plate));
 
         // There is no going back from here, only on or out.
@@ -128,16 +129,19 @@ public static class PreBattleTemplates
     }
 
     private static UiObject RaidWindow(
-        string titleKey, Showroom showroom, out WindowParts parts, out Button levelUp, params IEnumerable<SceneObject> side)
+        string titleKey, Showroom showroom, out WindowParts parts, out Button levelUp, UiObject briefing, UiObject actions)
     {
         showroom.Floor.Holding(SideButton("prebattle_level_up", Icons.Upgrade, Tone.Go, out levelUp)
             .Sized(256, 72).Pinned(Align.TopLeft, 16, -152));
-        var window = FullScreen(titleKey, out parts, [showroom.Root, .. side]);
+        var window = FullScreen(titleKey, out parts, showroom.Root, Side(briefing, actions));
 
         // Only a drag that meets no interface turns the model.
         parts.Backdrop.Owner.With(new UiGroup { BlocksPointer = false });
         return window;
     }
+
+    private static UiObject Side(UiObject briefing, UiObject actions) =>
+        Group(briefing, actions).Sized(SideWidth, Stage.Y).Pinned(Align.Right);
 
     private static UiObject Briefing(UiObject first, UiObject second, UiObject third) =>
         Panel(first, Spacer(), Divider(), Spacer(), second, Spacer(), Divider(), Spacer(), third)

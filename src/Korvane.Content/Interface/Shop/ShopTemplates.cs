@@ -32,7 +32,8 @@ public static class ShopTemplates
         var strip = HorizontalList(out var scroll, ColumnGap, new(ColumnGap, Leeway))
             .Spanning(Align.Left.Point, Align.Right.Point);
         (strip.SizeDelta, strip.AnchoredPosition) = (new(0, SlotTemplates.Big.Y + 2 * Leeway), new(0, -108));
-        return root.Holding(tabs, strip.Holding(Layer().With(new Image { Color = Color.Clear }).Inactive().As(out var shield)))
+        strip.Holding(Layer().With(new Image { Color = Color.Clear }).Inactive().As(out var shield));
+        return root.Holding(Layer(tabs, strip).With(new KeptReadable(1440)))
             .With(new ShopLayout
             {
                 CloseButton = parts.Close,
