@@ -18,7 +18,7 @@ internal sealed class Monkey
     private const float AttentionSpan = 12;
 
     private static readonly (int Width, int Height)[] ScreenSizes =
-        [(1280, 720), (1024, 768), (2560, 1080), (1920, 1200), (640, 360), (700, 900)];
+        [(1280, 720), (1024, 768), (2560, 1080), (1920, 1200), (640, 360), (640, 1080)];
 
     private static readonly Key[] Keys = [Key.Q, Key.W, Key.E, .. Enum.GetValues<Key>().Where(key => key > Key.Z)];
 

@@ -35,10 +35,10 @@ public sealed class TutorialPlayTests
         select step;
 
     [Fact]
-    public void A_new_player_follows_the_arrows_to_a_named_account_and_then_wins_a_raid()
+    public void In_a_tall_window_a_new_player_follows_the_arrows_to_a_named_account_and_then_wins_a_raid()
     {
         List<string> dialogues = [];
-        using var game = TestGame.InTutorial();
+        using var game = TestGame.InTutorial(options: new() { ScreenSize = (640, 1080) });
 
         game.FollowTutorialUntil(() =>
         {

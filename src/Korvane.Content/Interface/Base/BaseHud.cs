@@ -45,7 +45,7 @@ public static class BaseHud
             Builders(out var builders).Pinned(Align.TopRight, -Edge, -136),
             Kit.IconButton(Icons.Settings, Tone.Quiet, out var settings, 72).Pinned(Align.TopRight, -Edge, -20),
             main,
-            TowerPanel.Build(out var towerPanel),
+            Kit.Readable(TowerPanel.Build(out var towerPanel)),
             Kit.Column(12, Align.TopRight).Pinned(Align.TopRight, -160, -136).Fitted().As(out var notices),
             HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.Top, 0, -144),
             Kit.Text(TextStyle.Note.Outlined, out var version).Pinned(Align.Bottom, 0, 8).Sized(320, 32),

@@ -6,6 +6,8 @@ namespace Korvane.Content.Interface;
 /// <summary>The screens that celebrate something new: a level, a tower, a helicopter or an ability.</summary>
 public static class RevealTemplates
 {
+    private const float ContentWidth = 1320;
+
     private static readonly Vector2 ActionSize = new(400, 96);
 
     public static void Register(AssetLibrary library)
@@ -43,6 +45,7 @@ public static class RevealTemplates
                 Action("reveal_next", out var next),
                 Action("ui_text_ok", out var ok),
                 sounds)
+            .With(new KeptReadable(ContentWidth))
             .With(new PlayerLevelUpLayout
             {
                 NextButton = next,
@@ -101,6 +104,7 @@ public static class RevealTemplates
             Kit.Caption(headlineKey, TextStyle.Heading.Outlined.In(Palette.Coins)).Pinned(Align.Center, 0, 464).Sized(1200, 48),
             Kit.Text(TextStyle.Display.Outlined.At(80), out name).Pinned(Align.Center, 0, 392).Sized(1400, 100),
             Action("ui_text_ok", out ok))
+        .With(new KeptReadable(ContentWidth))
         .With(new SoundSource(SoundNames.Unlock));
 
     private static UiObject Model(out TargetImage image)

@@ -220,6 +220,6 @@ public static class LeagueTemplates
         return Layer(
             Surface(Skins.Backdrop).Stretched(),
             Dim(out close, opacity: 0),
-            Layer(content).Holding(hint.Sized(800, 40)).With(new UiGroup { BlocksPointer = false }));
+            Layer(content).Holding(hint.Sized(800, 40)).With(new UiGroup { BlocksPointer = false }).With(new KeptReadable(1320)));
     }
 }

@@ -7,6 +7,7 @@ namespace Korvane.Content.Interface;
 internal static class RewardReveal
 {
     public const float ButtonLine = -444;
+    public const float LeastWidth = 1440;
 
     private const float PictureLine = 56;
 
@@ -126,13 +127,14 @@ internal static class RewardReveal
             out layout);
     }
 
-    /// <summary>Enlarges its object by as much of a scale as keeps a row of cards on the stage.</summary>
+    /// <summary>Enlarges its object by as much of a scale as keeps a row of cards on the stage and the screen.</summary>
     private sealed class ScaleToFit(UiObject row, float scale) : Behaviour
     {
         protected override void OnLateUpdate(float dt)
         {
             var width = row.Children.Count * (CommonTemplates.ItemSize.X + Gap);
-            Owner.LocalScale = new(MathF.Min(scale, Stage.X / MathF.Max(width, 1)));
+            var room = MathF.Min(Stage.X, row.FindInParents<KeptReadable>()!.Element.Size.X - 2 * Gap);
+            Owner.LocalScale = new(MathF.Min(scale, room / MathF.Max(width, 1)));
         }
     }
 }

@@ -58,7 +58,8 @@ public static class RewardTemplates
             victory,
             Defeat(out var leave).As(out var defeat),
             Jingle(SoundNames.Victory).As(out var fanfare),
-            Jingle(SoundNames.Defeat).As(out var dirge));
+            Jingle(SoundNames.Defeat).As(out var dirge))
+            .With(new KeptReadable(RewardReveal.LeastWidth));
         parts = new(reveal, sky, victory, defeat, leave, fanfare, dirge);
         return root;
     }
@@ -121,6 +122,7 @@ public static class RewardTemplates
                 Layer(hint.Sized(800, 40)).With(new Button(), out var over),
                 IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20)
                     .TutorialTarget(Align.Bottom))
+            .With(new KeptReadable(RewardReveal.LeastWidth))
             .With(new BonusCaseLayout
             {
                 OverButton = over,

@@ -7,28 +7,21 @@ namespace Korvane.Tests.Play;
 /// <summary>The maps, the cameras and the numbers together: what a pilot can and cannot win.</summary>
 public sealed class FlyingTests
 {
-    private static readonly string[] Helicopters = ["kestrel", "wasp", "mantis", "salamander", "goliath"];
-
-    public static TheoryData<string, int, int> EveryHelicopterAtBothShapesOfScreen
-    {
-        get
-        {
-            TheoryData<string, int, int> cases = [];
-            foreach (var helicopter in Helicopters)
-            {
-                cases.Add(helicopter, 1280, 30);
-                cases.Add(helicopter, 960, 60);
-            }
-
-            return cases;
-        }
-    }
-
+    // Each helicopter flies in an ordinary window and in one of another shape.
     [Theory]
-    [MemberData(nameof(EveryHelicopterAtBothShapesOfScreen))]
-    public void One_helicopter_wins_an_easy_raid_on_each_map_in_a_row(string helicopter, int width, int frameRate)
+    [InlineData("kestrel", 1280, 720, 30)]
+    [InlineData("kestrel", 640, 1080, 60)]
+    [InlineData("wasp", 1280, 720, 30)]
+    [InlineData("wasp", 1080, 1920, 60)]
+    [InlineData("mantis", 1280, 720, 30)]
+    [InlineData("mantis", 1024, 768, 60)]
+    [InlineData("salamander", 1280, 720, 30)]
+    [InlineData("salamander", 3440, 1440, 60)]
+    [InlineData("goliath", 1280, 720, 30)]
+    [InlineData("goliath", 640, 1080, 60)]
+    public void One_helicopter_wins_an_easy_raid_on_each_map_in_a_row(string helicopter, int width, int height, int frameRate)
     {
-        using var game = TestGame.AtBase(AccountSeeds.MakeVeteran, new() { ScreenSize = (width, 720), FrameRate = frameRate });
+        using var game = TestGame.AtBase(AccountSeeds.MakeVeteran, new() { ScreenSize = (width, height), FrameRate = frameRate });
 
         for (var map = 1; map <= 3; map++)
         {
