@@ -68,8 +68,14 @@ public sealed class Camera : Behaviour
         }
     }
 
-    private float HalfAngle =>
-        MathF.Atan(MathF.Tan(Maths.Clamp(FieldOfView, 1, 179) * Maths.DegToRad / 2) * MathF.Max(1, LeastAspect / Aspect));
+    private float HalfAngle
+    {
+        get
+        {
+            var half = Maths.Clamp(FieldOfView, 1, 179) * Maths.DegToRad / 2;
+            return Aspect < LeastAspect ? MathF.Atan(MathF.Tan(half) * LeastAspect / Aspect) : half;
+        }
+    }
 
     /// <summary>Pixels from the bottom left, and in z the depth in world units, which is negative behind the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)

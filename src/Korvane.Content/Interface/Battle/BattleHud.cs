@@ -17,6 +17,10 @@ internal static class BattleHud
                 Layer().Named("Markers").With(new UiGroup { BlocksPointer = false }).As(out var markers),
                 Joystick(out var joystick),
                 Crosshairs.Cursor(out var cursor),
+                AbilityControls.Buttons(out var abilities).Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
+                AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
+
+                // The abilities keep their size, because the tutorial explains them from a panel beside them.
                 Layer(
                         Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)
                             .Pinned(Align.TopLeft, Margin + 16, -Margin),
@@ -24,11 +28,8 @@ internal static class BattleHud
                             .Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
                         Progress(out var progress).Pinned(Align.TopRight, -Margin, -Margin),
                         LockCounter(out var locks, out var maxLocks).Pinned(Align.Top, 0, -Margin).As(out var lockCounter),
-                        AbilityControls.Buttons(out var abilities)
-                            .Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
-                        AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
                         Layer().Named("Top").As(out var top))
-                    .With(new KeptReadable(1360)),
+                    .With(new KeptReadable(1440)),
                 Group().Pinned(Align.BottomLeft).Sized(160, 160).With(new Button(), out var cheatButton))
             .With(new BattleHudLayout
             {
