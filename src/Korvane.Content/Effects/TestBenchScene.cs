@@ -15,6 +15,8 @@ public static class TestBenchScene
     private static readonly string[] Helicopters = ["kestrel", "wasp", "mantis", "salamander", "goliath"];
     private static readonly Color Sand = Color.Hex(0xE6D29A);
 
+    private static float CanvasScale => MathF.Min(Screen.Width / Kit.LeastAspect, Screen.Height) / 1080;
+
     private static Mesh Range => field ??= Group(
         Lathe(Sand, 22, (RangeRadius + 6, -3), (RangeRadius + 1, -0.4f, Color.Hex(0x7FB04F)), (RangeRadius - 2, 0), (0, 0))
             .Mottled(0.03f),
@@ -41,10 +43,11 @@ public static class TestBenchScene
     }
 
     private static SceneObject Build() => new SceneObject().Holding(
-        new SceneObject("Camera").At(20, 21, -44).Turned(20, -24, 0).With(new Camera { LeastAspect = Kit.LeastAspect }, out var camera),
+        new SceneObject("Camera").At(20, 21, -44).Turned(20, -24, 0)
+            .With(new Camera { LeastAspect = Kit.LeastAspect }, out var camera),
         Range.ToScenery("Range").With(new MeshCollider(Range)),
         Disc(radius: 600, Paint.Glossy(Color.Hex(0x2A8FC0), 0.3f), sides: 24).At(0, -2, 0).Build().ToObject("Sea"),
-        new UiObject("Controls").With(new Canvas { ScaleFactor = MathF.Min(Screen.Width / Kit.LeastAspect, Screen.Height) / 1080 }).Holding(Kit.Panel(
+        new UiObject("Controls").With(new Canvas { ScaleFactor = CanvasScale }).Holding(Kit.Panel(
                 Kit.Caption("bench_title", TextStyle.Heading.Left).Sized(400, 48),
                 Field("bench_helicopter", Kit.Dropdown(out var helicopter)),
                 Field("bench_bullet", Kit.Dropdown(out var bullet)),

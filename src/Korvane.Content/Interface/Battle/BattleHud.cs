@@ -17,10 +17,11 @@ internal static class BattleHud
                 Layer().Named("Markers").With(new UiGroup { BlocksPointer = false }).As(out var markers),
                 Joystick(out var joystick),
                 Crosshairs.Cursor(out var cursor),
+
+                // These keep their size in a tall window, because the tutorial explains them from a panel beside them.
                 AbilityControls.Buttons(out var abilities).Pinned(Align.BottomRight, -Margin, Margin + 64).As(out var buttons),
                 AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
 
-                // The abilities keep their size, because the tutorial explains them from a panel beside them.
                 Layer(
                         Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)
                             .Pinned(Align.TopLeft, Margin + 16, -Margin),

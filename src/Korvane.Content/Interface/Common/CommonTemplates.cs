@@ -47,7 +47,8 @@ public static class CommonTemplates
             .Holding(Kit.Shape(Skins.Pill, Palette.Attack).Pinned(Align.Top, 0, 4).Sized(160, 8).Floating())
             .With(new PopIn());
 
-        return Kit.Layer(Kit.Dim(out var backdrop), Kit.Readable(panel), Kit.CornerCurrencyPlate(out var plate)).With(new ConfirmLayout
+        var root = Kit.Layer(Kit.Dim(out var backdrop), Kit.Readable(panel), Kit.CornerCurrencyPlate(out var plate));
+        return root.With(new ConfirmLayout
         {
             CloseBack = backdrop,
             CancelButton = cancel,

@@ -53,8 +53,8 @@ public sealed class StageImage : TargetImage
         }
 
         // Any other scale is left out, or a window that pops in would ask for a new size every frame.
-        var scale = (Owner.FindInParents<Canvas>()?.ScaleFactor ?? 1) * (Owner.FindInParents<ScreenFitter>()?.Owner.LocalScale.X ?? 1);
-        var pixels = Element.Size * scale;
+        var fitted = Owner.FindInParents<ScreenFitter>()?.Owner.LocalScale.X ?? 1;
+        var pixels = Element.Size * fitted * (Owner.FindInParents<Canvas>()?.ScaleFactor ?? 1);
         ModelStage.Picture.Resize(Maths.RoundToInt(pixels.X), Maths.RoundToInt(pixels.Y));
         Texture = IsFilming ? ModelStage.Picture : null;
     }
