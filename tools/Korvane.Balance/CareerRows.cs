@@ -1,11 +1,13 @@
 namespace Korvane.Balance;
 
 /// <summary>How the economy and the leagues treat a player over two months.</summary>
-internal sealed class CareerRows(GameData data, Squadron squadron, int careers)
+internal sealed class CareerRows(GameData data, Squadron squadron, int careers, ulong seed)
 {
     private const int IdleBuildersLevel = 4;
     private const string LastHelicopter = "goliath";
     private const int LevelForLastHelicopter = 17;
+
+    private static readonly (int Level, int Minutes)[] LevelsOfFirstHour = [(5, 8), (10, 60)];
 
     public async IAsyncEnumerable<Row> Measure()
     {
@@ -21,8 +23,20 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers)
             data.PlayerLevels[^1].Experience,
             TowersExperience(),
             least: 70);
+        yield return Row.OfShare(
+            "Diamond, won by the ordinary pilot",
+            [.. builders.SelectMany(career => career.RaidsInDiamond)],
+            raid => raid.Won,
+            least: 60,
+            under: 92);
         yield return FirstPlaces("Diamond seasons in which the career comes first", builders, least: 5, under: 35);
         yield return FirstPlaces($"The same when it stops building at level {IdleBuildersLevel}", await playing.Idlers, under: 5);
+
+        foreach (var (reached, minutes) in LevelsOfFirstHour)
+        {
+            var played = builders.Average(career => career.MinutesTo(reached));
+            yield return new($"Minutes of play to level {reached}", $"{played:0.0}", $"{minutes} or less", played <= minutes);
+        }
 
         var level = builders.Max(career => career.BuiltAt.GetValueOrDefault(LastHelicopter, int.MaxValue));
         yield return new(
@@ -38,10 +52,11 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers)
     /// <summary>One after another, since they share their flown raids and every run is to give the same table.</summary>
     private Task<List<Commander>> Play(int stopsBuildingAt) => Task.Run(async () =>
     {
-        var raids = new DiamondRaids(squadron);
+        var raids = new DiamondRaids(squadron, seed);
+        var dice = new Dice(seed);
         List<Commander> played = [];
-        for (var seed = 1; seed <= careers; seed++)
-            played.Add(await new Commander(data, seed) { StopsBuildingAt = stopsBuildingAt, DiamondRaids = raids }.Play());
+        while (played.Count < careers)
+            played.Add(await new Commander(data, dice.Next()) { StopsBuildingAt = stopsBuildingAt, DiamondRaids = raids }.Play());
         return played;
     });
 

@@ -17,8 +17,8 @@ internal sealed class Commander
     private readonly Dictionary<int, Player> _arrivals = [];
     private Player _player;
 
-    public Commander(GameData data, int seed) =>
-        _player = new(Career.Begin(data, new((ulong)seed), FirstVisit, inTutorial: false), data, FirstVisit)
+    public Commander(GameData data, ulong seed) =>
+        _player = new(Career.Begin(data, new(seed), FirstVisit, inTutorial: false), data, FirstVisit)
         {
             StartsInTutorial = false,
         };
@@ -37,6 +37,8 @@ internal sealed class Commander
 
     public List<SeasonResult> DiamondSeasons { get; } = [];
 
+    public List<Outcome> RaidsInDiamond { get; } = [];
+
     /// <summary>The player level at which each type of helicopter joined the hangar.</summary>
     public Dictionary<string, int> BuiltAt { get; } = [];
 
@@ -49,6 +51,13 @@ internal sealed class Commander
     /// <summary>The account as it was before the first raid at a player level.</summary>
     public Player ArrivalAt(int level) =>
         _arrivals.GetValueOrDefault(level) ?? throw new InvalidOperationException($"A career did not reach level {level}.");
+
+    /// <summary>The time between the visits does not count.</summary>
+    public double MinutesTo(int level)
+    {
+        var (visits, inVisit) = Math.DivRem(ArrivalAt(level).Now - FirstVisit, UnixTime.Day / VisitsInDay);
+        return (visits * SecondsInVisit + inVisit) / 60.0;
+    }
 
     /// <param name="lastLevel">The career is cut short at the end of the visit that reaches this level.</param>
     public async Task<Commander> Play(int lastLevel = int.MaxValue)
@@ -189,12 +198,6 @@ internal sealed class Commander
     private IEnumerable<Purchase> BaseSteps()
     {
         var home = _player.Base;
-        foreach (var building in Account.Buildings.Where(building => building.IsDone))
-        {
-            if (Data.Buildings[building.RecordId].Upgrading is { To: { } to } step)
-                yield return new(step.Cost.ToBundle(), Data.Buildings[to].Requirements, () => home.UpgradeBuilding(building.Id));
-        }
-
         if (home.FreeBuilders == 0)
             yield break;
 
@@ -229,9 +232,9 @@ internal sealed class Commander
 
         var match = inLeague ? _player.Opponents.FindRival() : _player.Opponents.Find(Data.MiddleDifficulty.Difficulty);
         var raid = _player.Raids.Start(new(match.Opponent.Id, first.RecordId, []), inLeague);
-        var outcome = inDiamond && DiamondRaids is not null
-            ? await DiamondRaids.Fly(_player, first, match)
-            : new(Won: true, Sent: 1, Lost: 0, Hull: 1);
+        var outcome = new Outcome(Won: true, Sent: 1, Lost: 0, Hull: 1);
+        if (inDiamond && DiamondRaids is not null)
+            RaidsInDiamond.Add(outcome = await DiamondRaids.Fly(_player, first, match));
 
         var seconds = RaidSeconds + SecondsPerEnemy * (match.Base.Towers.Count + match.Base.Buildings.Count);
         WaitUntil(_player.Now + (int)seconds);

@@ -4,12 +4,12 @@ namespace Korvane.Balance;
 /// How the ordinary pilot's raids in the top league end. Careers hold thousands of them, so of those with one helicopter
 /// against one level only a sample is flown, which grows with the root of their number. The others repeat one of the sample.
 /// </summary>
-internal sealed class DiamondRaids(Squadron squadron)
+internal sealed class DiamondRaids(Squadron squadron, ulong seed)
 {
     private const int FlownPerRoot = 2;
 
     private readonly Dictionary<(string Helicopter, int Level), Sample> _samples = [];
-    private readonly Dice _dice = new(0);
+    private readonly Dice _dice = new(seed);
 
     public async Task<Outcome> Fly(Player player, Helicopter first, Match match)
     {

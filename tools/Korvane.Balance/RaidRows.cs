@@ -2,20 +2,23 @@ namespace Korvane.Balance;
 
 /// <summary>
 /// How the two pilots fare. Rates are pooled over four player levels and every island, with each helicopter flying first
-/// that a career favouring it owns on reaching that level.
+/// that a career favouring it owns on reaching that level. The last rows leave the favourites out: there the strongest
+/// helicopter of ordinary careers flies first.
 /// </summary>
 /// <param name="raids">The least number of raids for each pilot and difficulty.</param>
-internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
+internal sealed class RaidRows(GameData data, Squadron squadron, int raids, ulong seed)
 {
     private const int Easy = 0;
     private const int Normal = 1;
     private const int Hard = 2;
     private const int MostHullLeft = 80;
+    private const int OrdinaryCareers = 4;
 
     private static readonly int[] Levels = [5, 10, 15, 20];
+    private static readonly int[] LateLevels = [15, 20];
 
     private readonly int[] _islands = [.. data.Opponents.Layouts.Select(id => data.Bots[id].Base.MapId)];
-    private readonly Dice _dice = new(0);
+    private readonly Dice _dice = new(seed);
 
     public async IAsyncEnumerable<Row> Measure()
     {
@@ -33,18 +36,32 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
         var best = 0.0;
         foreach (var hangar in hangars.Where(hangar => hangar.Player.Level == Levels[^1]))
         {
-            var hull = 100 * (await Fly([hangar], Flier.Ordinary, Hard, raids / 4)).Average(raid => raid.Hull);
-            yield return new(
-                $"Hard at level {Levels[^1]}, the ordinary pilot's hull left: {hangar.Type}",
-                $"{hull:0.0}%",
-                $"{Math.Min(best, MostHullLeft):0} to {MostHullLeft}%",
-                best <= hull && hull <= MostHullLeft);
+            var subject = $"Hard at level {Levels[^1]}, the ordinary pilot's hull left: {hangar.Type}";
+            var (row, hull) = HullLeft(subject, await Fly([hangar], Flier.Ordinary, Hard, raids / 4), best, MostHullLeft);
+            yield return row;
             best = Math.Max(best, hull);
+        }
+
+        var strongest = await StrongestOfOrdinaryCareers();
+        foreach (var level in LateLevels)
+        {
+            var subject = $"Strongest first, Hard at level {level}";
+            var then = strongest.FindAll(hangar => hangar.Player.Level == level);
+            var (ordinary, poor) =
+                (await Fly(then, Flier.Ordinary, Hard, raids / 4), await Fly(then, Flier.Poor, Hard, raids / 4));
+            yield return HullLeft($"{subject}: ordinary pilot's hull left", ordinary, 20, 55).Row;
+            yield return Row.OfShare($"{subject}: poor pilot sends a second", poor, raid => raid.Sent > 1, least: 50);
         }
     }
 
     private static Row Won(string subject, Outcome[] outcomes, int least = 0, int? under = null) =>
         Row.OfShare(subject, outcomes, raid => raid.Won, least, under);
+
+    private static (Row Row, double Hull) HullLeft(string subject, Outcome[] outcomes, double least, double most)
+    {
+        var hull = 100 * outcomes.Average(raid => raid.Hull);
+        return (new(subject, $"{hull:0.0}%", $"{least:0} to {most}%", least <= hull && hull <= most), hull);
+    }
 
     private static Match Search(Player player, int difficulty, int island)
     {
@@ -61,12 +78,25 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
         List<FirstChoice> hangars = [];
         foreach (var type in data.Helicopters.Select(record => record.Type).Distinct())
         {
-            var career = await new Commander(data, seed: 1) { Favourite = type }.Play(Levels[^1]);
+            var career = await new Commander(data, seed) { Favourite = type }.Play(Levels[^1]);
             foreach (var player in Levels.Select(career.ArrivalAt))
             {
                 if (player.Hangar.OfType(type) is { } helicopter)
-                    hangars.Add(new(player, type, helicopter));
+                    hangars.Add(new(player, helicopter));
             }
+        }
+
+        return hangars;
+    }
+
+    private async Task<List<FirstChoice>> StrongestOfOrdinaryCareers()
+    {
+        List<FirstChoice> hangars = [];
+        for (var number = 0; number < OrdinaryCareers; number++)
+        {
+            var career = await new Commander(data, _dice.Next()).Play(LateLevels[^1]);
+            foreach (var player in LateLevels.Select(career.ArrivalAt))
+                hangars.Add(new(player, player.Account.Helicopters.MaxBy(player.Hangar.PowerOf)!));
         }
 
         return hangars;
@@ -80,5 +110,8 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids)
         select Sortie.Of(flier, hangar.Player, hangar.Helicopter, Search(hangar.Player, difficulty, island), (int)_dice.Next()));
 
     /// <summary>A player's hangar, and the helicopter of it that flies first.</summary>
-    private sealed record FirstChoice(Player Player, string Type, Helicopter Helicopter);
+    private sealed record FirstChoice(Player Player, Helicopter Helicopter)
+    {
+        public string Type => Player.Hangar.RecordOf(Helicopter).Type;
+    }
 }
