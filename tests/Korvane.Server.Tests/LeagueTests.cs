@@ -35,7 +35,7 @@ public sealed class LeagueTests : ServerTest
         GivenRich();
         Wait(Day / 10);
         Ok("GET /sync");
-        var (before, placeBefore) = (Player, OwnRow().Number("place"));
+        var (before, rowBefore) = (Player, OwnRow());
 
         var start = StartLeagueRaid();
         var result = Ok(
@@ -43,8 +43,8 @@ public sealed class LeagueTests : ServerTest
             Report(90, true, ("wasp_6", 0), ("kestrel_6", 10)));
 
         Assert.Equal((4, before.Wallet[ItemIds.Fuel]), (start.Item(Ticket), Player.Wallet[ItemIds.Fuel]));
-        Assert.Equal((4, 4), (result.Number("battle_result.stars"), OwnRow().Number("stars")));
-        Assert.True(OwnRow().Number("place") < placeBefore);
+        Assert.Equal((4, rowBefore.Number("stars") + 4), (result.Number("battle_result.stars"), OwnRow().Number("stars")));
+        Assert.True(OwnRow().Number("place") < rowBefore.Number("place"));
         var power = Data.Helicopters["wasp_6"].Leveling.Power;
         var prize = Forecast.Of(Data.Static, Data.Difficulties[1], before.Level, power, 1.25f);
         Assert.Equal(before.Wallet[ItemIds.Coins] + prize.Coins, result.Item(ItemIds.Coins));
@@ -106,6 +106,41 @@ public sealed class LeagueTests : ServerTest
         Assert.Null(letter["rewards"]);
         Wait(60);
         Assert.Null(Ok("GET /sync").Find("player_state.league_info"));
+    }
+
+    [Fact]
+    public void The_base_that_is_raided_is_the_one_that_the_table_names_however_the_player_grows()
+    {
+        GivenRich();
+        List<int> islands = [];
+        foreach (var level in Enumerable.Range(Player.Level, 4))
+        {
+            Given(player => player.Career.ReachLevel(level));
+            var rival = Ok("POST /league/match-candidate", new { selected_helicopter = "wasp_6" });
+            var row = Ok("GET /league/bucket").Entry("bucket.players", "player_id", rival.Text("id"));
+            var battle = Ok("POST /league/battles", Order(rival.Text("id"), "wasp_6")).At("battle_data");
+
+            var towers = battle.At("enemy.towers").AsArray().OfType<JsonNode>();
+            var defence = towers.Sum(tower => Data.Towers[tower.Text("id")].Leveling.Power);
+            Assert.Equal((defence, defence), (row.Number("profile.leagueDefencePower"), rival.Number("defence")));
+            islands.Add(battle.Number("map_id"));
+        }
+
+        Assert.DoesNotContain(islands.Zip(islands.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void Rivals_defend_themselves_better_in_each_higher_league()
+    {
+        var player = Player;
+        player.Career.ReachLevel(20);
+        var defences = Data.Leagues.Select(league =>
+        {
+            player.League.Join(league.Id);
+            return player.League.Season.Rivals.Average(rival => rival.Profile.Defence);
+        }).ToList();
+
+        Assert.Equal(defences.Order(), defences);
     }
 
     [Fact]

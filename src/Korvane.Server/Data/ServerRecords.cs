@@ -12,25 +12,26 @@ internal sealed record StartingAccount(
 
 /// <param name="Layouts">The bots whose maps, buildings and tower slots the opponents borrow.</param>
 /// <param name="Difficulties">One entry for each difficulty, from 0.</param>
+/// <param name="Leagues">One entry for each league, from the lowest.</param>
 internal sealed record OpponentRules(
     IReadOnlyList<string> Layouts,
     IReadOnlyList<OpponentScale> Difficulties,
+    IReadOnlyList<OpponentScale> Leagues,
     IReadOnlyList<string> Names);
 
-/// <param name="LevelOffset">The opponent's level, relative to the player's.</param>
 /// <param name="Towers">The number of towers at level 1.</param>
-internal sealed record OpponentScale(int LevelOffset, int Towers, double TowersPerLevel);
+/// <param name="LevelOffset">The opponent's level, relative to the player's.</param>
+/// <param name="LeastLevel">The opponent's least level, whatever the player's.</param>
+internal sealed record OpponentScale(int Towers, double TowersPerLevel, int LevelOffset = 0, int LeastLevel = 1);
 
 /// <param name="RestorePeriodSec">How often the tickets and the daily reward come back.</param>
 /// <param name="BestRivalShare">For each league from the lowest: the best rival's share of the stars on offer.</param>
-/// <param name="LeastRivalLevel">For each league from the lowest: the least level of a rival, whatever the player's.</param>
 /// <param name="ChampionReward">For the first place in the top league.</param>
 internal sealed record SeasonRules(
     int BucketSize,
     int RestorePeriodSec,
     int AttackPeriodSec,
     IReadOnlyList<double> BestRivalShare,
-    IReadOnlyList<int> LeastRivalLevel,
     Bundle ChampionReward,
     Bundle PromotionReward,
     Bundle StayReward,

@@ -71,8 +71,8 @@ internal sealed partial class Career(Player player)
 
     public Profile ProfileOf(string playerId)
     {
-        var rivals = Account.League?.Season.Rivals.Select(rival => rival.Profile) ?? [];
-        Profile?[] known = [Profile, Account.Match?.Opponent, Account.Raid?.Match.Opponent, .. rivals];
+        var rivals = Account.League?.Season.Rivals.Select(rival => player.Opponents.Meet(rival.Profile).Opponent) ?? [];
+        Profile?[] known = [Profile, .. rivals, Account.Match?.Opponent, Account.Raid?.Match.Opponent];
         return known.FirstOrDefault(profile => profile?.Id == playerId) ?? throw Refusal.Unknown("player", playerId);
     }
 

@@ -20,7 +20,8 @@ internal sealed class League(Player player)
 
     private LeagueRecord Current => Data.Leagues[Season.LeagueId];
 
-    public int LeastRivalLevel => Data.Seasons.LeastRivalLevel[RankOf(Current)];
+    /// <summary>Counted from the lowest league, 0.</summary>
+    public int Rank => RankOf(Current);
 
     /// <summary>How many extra tickets the generator has given since the last restore.</summary>
     public int GeneratorLevel =>
@@ -57,8 +58,10 @@ internal sealed class League(Player player)
     {
         var season = Season;
         var progress = Math.Clamp((double)(player.Now - season.StartedAt) / (season.EndsAt - season.StartedAt), 0, 1);
-        var rivals = season.Rivals.Select(rival =>
-            new TableRow(rival.Profile, (int)(rival.FinalStars * progress), Math.Min(player.Now, season.EndsAt)));
+        var rivals = season.Rivals.Select(rival => new TableRow(
+            player.Opponents.Meet(rival.Profile).Opponent,
+            (int)(rival.FinalStars * progress),
+            Math.Min(player.Now, season.EndsAt)));
         var own = new TableRow(player.Career.Profile, season.Stars, season.LastPlayAt);
         return [.. rivals.Prepend(own).OrderByDescending(row => row.Stars)];
     }
@@ -105,7 +108,7 @@ internal sealed class League(Player player)
         var best = restores * Rules.DefaultTicketsAmount * Rules.RewardStarsForBattle * seasons.BestRivalShare[RankOf(league)];
 
         // Squaring the roll leaves a few keen rivals at the top and many idle ones below.
-        var rivals = player.Opponents.MakeRivals(seasons.BucketSize - 1, seasons.LeastRivalLevel[RankOf(league)])
+        var rivals = player.Opponents.MakeRivals(seasons.BucketSize - 1, RankOf(league))
             .Select(profile => new Rival(profile, 1 + (int)(best * Math.Pow(player.Dice.Fraction(), 2))));
         return new(league.Id, number, player.Dice.NewId(), startedAt, startedAt.Plus(duration), [.. rivals]);
     }
@@ -169,7 +172,7 @@ internal sealed class League(Player player)
         var until = Math.Min(player.Now, Season.EndsAt);
         for (var reports = 0; reports < MostReportsAtOnce && Standing.NextAttackAt <= until; reports++)
         {
-            var attacker = player.Dice.Pick(Season.Rivals).Profile;
+            var attacker = player.Opponents.Meet(player.Dice.Pick(Season.Rivals).Profile).Opponent;
             var odds = (double)player.Base.Defence / Math.Max(1, player.Base.Defence + attacker.Defence);
             var shotDown = 0;
             while (shotDown < MostShotDown && player.Dice.Fraction() < odds)

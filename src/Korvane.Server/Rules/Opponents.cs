@@ -9,9 +9,9 @@ internal sealed class Opponents(Player player)
 
     public Match Find(int difficulty)
     {
-        var scale = ScaleOf(Data.Difficulties.Requested(difficulty));
+        var scale = Data.Opponents.Difficulties[Data.Difficulties.Requested(difficulty).Difficulty];
         var level = LevelAt(scale);
-        var layout = MakeBase(level, scale);
+        var layout = MakeBase(level, scale, Dice, player.Account.RaidedMapId);
         return Propose(new(RaidKind.Ordinary, difficulty, Owner(Dice.Pick(Data.Opponents.Names), level, layout), layout));
     }
 
@@ -23,24 +23,27 @@ internal sealed class Opponents(Player player)
         return Propose(new(RaidKind.Tutorial, Data.MiddleDifficulty.Difficulty, owner, layout));
     }
 
-    /// <summary>One of the player's league rivals. The base keeps up with the player over the season.</summary>
-    public Match FindRival()
+    /// <summary>One of the player's league rivals, if possible on another island than the raid before.</summary>
+    public Match FindRival() => Propose(
+        Dice.Shuffle(player.League.Season.Rivals)
+            .Select(rival => Meet(rival.Profile))
+            .MaxBy(match => match.Base.MapId != player.Account.RaidedMapId)!);
+
+    /// <summary>A rival of the season as it is now, since all keep up with the player.</summary>
+    public Match Meet(Profile rival)
     {
-        var rival = Dice.Pick(player.League.Season.Rivals).Profile;
-        var scale = ScaleOf(Data.MiddleDifficulty);
-        var level = Math.Max(LevelAt(scale), player.League.LeastRivalLevel);
-        var layout = MakeBase(level, scale);
+        var (level, layout) = HomeOf(rival.Id, player.League.Rank);
         var owner = rival with { Level = level, Defence = DefenceOf(layout) };
-        return Propose(new(RaidKind.League, Data.MiddleDifficulty.Difficulty, owner, layout));
+        return new(RaidKind.League, Data.MiddleDifficulty.Difficulty, owner, layout);
     }
 
-    public IEnumerable<Profile> MakeRivals(int count, int leastLevel)
+    public IEnumerable<Profile> MakeRivals(int count, int leagueRank)
     {
-        var scale = ScaleOf(Data.MiddleDifficulty);
         foreach (var name in Dice.Shuffle(Data.Opponents.Names).Take(count))
         {
-            var level = Math.Clamp(LevelAt(scale) + Dice.Between(-1, 1), leastLevel, Data.PlayerLevels.Count);
-            yield return Owner(name, level, MakeBase(level, scale));
+            var id = Dice.NewId();
+            var (level, layout) = HomeOf(id, leagueRank);
+            yield return Owner(name, level, layout) with { Id = id };
         }
     }
 
@@ -50,9 +53,8 @@ internal sealed class Opponents(Player player)
 
     private Match Propose(Match match) => player.Account.Match = match;
 
-    private OpponentScale ScaleOf(DifficultyRecord difficulty) => Data.Opponents.Difficulties[difficulty.Difficulty];
-
-    private int LevelAt(OpponentScale scale) => Math.Clamp(player.Level + scale.LevelOffset, 1, Data.PlayerLevels.Count);
+    private int LevelAt(OpponentScale scale, int difference = 0) =>
+        Math.Clamp(player.Level + scale.LevelOffset + difference, scale.LeastLevel, Data.PlayerLevels.Count);
 
     private int DefenceOf(BaseLayout layout) => layout.Towers.Sum(tower => Data.Towers[tower.Id].Leveling.Power);
 
@@ -63,29 +65,41 @@ internal sealed class Opponents(Player player)
         return new(Dice.NewId(), name, Dice.Pick(Data.Avatars), level, experience, attack, DefenceOf(layout));
     }
 
-    /// <summary>
-    /// A raid starts at the first defended block and flies over all later ones, so a small base fills the last blocks.
-    /// It never lies on the island of the raid before.
-    /// </summary>
-    private BaseLayout MakeBase(int level, OpponentScale scale)
+    /// <summary>Follows from the rival's id, so that the league's table names the very base that a search finds.</summary>
+    private (int Level, BaseLayout Base) HomeOf(string rivalId, int leagueRank)
     {
-        var model = Dice.Pick(
-            [.. Data.Opponents.Layouts.Select(id => Data.Bots[id].Base).Where(bot => bot.MapId != player.Account.RaidedMapId)]);
+        var scale = Data.Opponents.Leagues[leagueRank];
+        var dice = new Dice(Convert.ToUInt64(rivalId, 16));
+        var level = LevelAt(scale, dice.Between(-1, 1));
+        return (level, MakeBase(level, scale, dice));
+    }
+
+    /// <summary>
+    /// A raid starts at the first defended block and flies over all later ones, so a small base fills the last blocks. Once
+    /// every slot has a tower, each further one takes the place of a weaker kind.
+    /// </summary>
+    private BaseLayout MakeBase(int level, OpponentScale scale, Dice dice, int? exceptMapId = null)
+    {
+        var model = dice.Pick(
+            [.. Data.Opponents.Layouts.Select(id => Data.Bots[id].Base).Where(bot => bot.MapId != exceptMapId)]);
         var count = scale.Towers + (int)(scale.TowersPerLevel * (level - 1));
-        var slots = Dice.Shuffle(model.Towers.Select(tower => Data.Slots[tower.SlotId]))
+        var slots = dice.Shuffle(model.Towers.Select(tower => Data.Slots[tower.SlotId]))
             .OrderByDescending(slot => slot.BlockId)
             .Take(count)
-            .OrderBy(slot => slot.Id);
+            .ToList();
 
+        // Opponents like each kind as much as they may build of it, so the strongest kinds are rare in a small base.
         var known = Data.Towers.Where(t => t.Construction is not null && t.Requirements.PlayerLevel <= level).ToList();
-        List<Placement> towers = [];
-        foreach (var slot in slots)
-        {
-            if (known.FindAll(slot.Takes) is { Count: > 0 } fitting)
-                towers.Add(new(BestAt(level, Dice.Pick(fitting), Data.Towers), slot.Id));
-        }
+        var towers =
+            from turn in Enumerable.Range(0, count)
+            let slot = slots[turn % slots.Count]
+            let fitting = known.FindAll(slot.Takes)
+            where fitting.Count > 0
+            group dice.Pick(fitting, tower => tower.Construction!.BuildLimit) by slot.Id into built
+            orderby built.Key
+            select new Placement(BestAt(level, built.MaxBy(tower => tower.Leveling.Power)!, Data.Towers), built.Key);
 
         var buildings = model.Buildings.Select(b => b with { Id = BestAt(level, Data.Buildings[b.Id], Data.Buildings) });
-        return new(model.MapId, [.. buildings], towers);
+        return new(model.MapId, [.. buildings], [.. towers]);
     }
 }
