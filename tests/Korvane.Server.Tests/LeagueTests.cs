@@ -33,9 +33,10 @@ public sealed class LeagueTests : ServerTest
     public void A_league_raid_costs_a_ticket_and_its_stars_move_the_player_up_the_table()
     {
         GivenRich();
+        Given(player => player.Account.League!.NextAttackAt = Now + Day);
         Wait(Day / 10);
         Ok("GET /sync");
-        var (before, rowBefore) = (Player, OwnRow());
+        var (before, placeBefore) = (Player, OwnRow().Number("place"));
 
         var start = StartLeagueRaid();
         var result = Ok(
@@ -43,8 +44,8 @@ public sealed class LeagueTests : ServerTest
             Report(90, true, ("wasp_6", 0), ("kestrel_6", 10)));
 
         Assert.Equal((4, before.Wallet[ItemIds.Fuel]), (start.Item(Ticket), Player.Wallet[ItemIds.Fuel]));
-        Assert.Equal((4, rowBefore.Number("stars") + 4), (result.Number("battle_result.stars"), OwnRow().Number("stars")));
-        Assert.True(OwnRow().Number("place") < rowBefore.Number("place"));
+        Assert.Equal((4, 4), (result.Number("battle_result.stars"), OwnRow().Number("stars")));
+        Assert.True(OwnRow().Number("place") < placeBefore);
         var power = Data.Helicopters["wasp_6"].Leveling.Power;
         var prize = Forecast.Of(Data.Static, Data.Difficulties[1], before.Level, power, 1.25f);
         Assert.Equal(before.Wallet[ItemIds.Coins] + prize.Coins, result.Item(ItemIds.Coins));

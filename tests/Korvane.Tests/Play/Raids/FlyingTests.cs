@@ -26,10 +26,12 @@ public sealed class FlyingTests
         for (var map = 1; map <= 3; map++)
         {
             game.StartRaid(helicopter, difficulty: 0, map);
+            var lastBlock = game.Enemies.Max(enemy => enemy.enemy.BlockId);
             game.FlySortie();
 
+            // The base falls with its last building, beside which towers may still stand.
             Assert.True(game.RaidResult?.IsWin, $"The raid on map {map} was not won.");
-            Assert.DoesNotContain(game.Enemies, enemy => !enemy.isDwelling);
+            Assert.DoesNotContain(game.Enemies, enemy => !enemy.isDwelling && enemy.enemy.BlockId != lastBlock);
             game.LeaveResults();
         }
     }

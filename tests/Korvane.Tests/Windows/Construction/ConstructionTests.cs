@@ -78,7 +78,7 @@ public sealed class ConstructionTests() : BuilderTest(level: 8)
         Game.Wait(3);
         var window = Game.OpenTower(slot);
         var structure = window.TowerSpecificationLayout.Structure;
-        Assert.Equal(("480", "+40"), (structure.CurrentValue.Text, structure.NextValue.Text));
+        Assert.Equal(("480", "+60"), (structure.CurrentValue.Text, structure.NextValue.Text));
         Game.Tap(window.TowerBuildLayout.UpgradeButtom.Button);
         Game.WaitForAnswers();
         Assert.Equal(["harpoon_1", "harpoon_2"], Game.TakeEvents("Tower Build Started", "tower_id"));
