@@ -5,6 +5,11 @@ public sealed partial class TestGame
 {
     private const float Patience = 5;
 
+    /// <summary>The seconds between two taps in one place that are both meant.</summary>
+    private const float Deliberation = UiPointer.DoubleClickTime + 0.1f;
+
+    private (Vector2 Point, float Time) _lastTap;
+
     /// <summary>The names of the sounds that are played from now on.</summary>
     public List<string> Listen()
     {
@@ -32,7 +37,7 @@ public sealed partial class TestGame
         {
             Reveal(widget.Element);
             var point = PointOn(widget);
-            if (point is { } steady && last is { } before && Vector2.Distance(steady, before) < 1)
+            if (point is { } steady && last is { } before && Vector2.Distance(steady, before) < 1 && !IsTooSoonFor(steady))
                 break;
             if (Frame.Time > deadline)
                 throw new PlayException($"{widget.Owner} cannot be tapped: {Obstacle(widget)}. {Describe()}");
@@ -46,10 +51,20 @@ public sealed partial class TestGame
 
     public bool CanTap(PointerTarget widget) => PointOn(widget) is not null;
 
+    /// <summary>Taps like a person who means it: in the same place again only once it is no double click.</summary>
     public void Tap(Vector2 point)
     {
-        Press(point);
-        Release();
+        while (IsTooSoonFor(point))
+            Step();
+        TapNow(point);
+    }
+
+    /// <summary>Makes the last tap a double click, as fast as a hand does that.</summary>
+    public void TapAgainAtOnce()
+    {
+        while (Frame.Time - _lastTap.Time < 0.15f)
+            Step();
+        TapNow(_lastTap.Point);
     }
 
     /// <summary>Taps where the main camera shows a point of the world, which the interface must not cover.</summary>
@@ -108,6 +123,16 @@ public sealed partial class TestGame
     {
         Input.Type(text);
         Step();
+    }
+
+    private bool IsTooSoonFor(Vector2 point) => Frame.Time - _lastTap.Time < Deliberation
+        && Vector2.Distance(point, _lastTap.Point) < UiPointer.DragThreshold;
+
+    private void TapNow(Vector2 point)
+    {
+        _lastTap = (point, Frame.Time);
+        Press(point);
+        Release();
     }
 
     private static void Reveal(UiObject element)

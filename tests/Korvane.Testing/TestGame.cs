@@ -103,6 +103,7 @@ public sealed partial class TestGame : IDisposable
     public void Relaunch(TimeSpan clockStep = default)
     {
         _host.Dispose();
+        _lastTap = default;
         MoveClock(clockStep);
         _host = CreateHost();
         Launch();

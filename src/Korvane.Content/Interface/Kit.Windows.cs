@@ -38,7 +38,7 @@ public static partial class Kit
             .Spanning(Vector2.UnitY, Vector2.One, new(0, 0, 0, -HeaderHeight))
             .Holding(Shape(null, Palette.Line).Spanning(Vector2.Zero, Vector2.UnitX, new(0, -2, 0, 0)).Floating());
         var root = Layer(
-            Surface(Skins.Backdrop).Stretched().With(new BackdropButton(), out var backdrop),
+            Surface(Skins.Backdrop).Stretched().With(new Button(), out var backdrop),
             Group(body).Pinned(Align.Center, 0, -HeaderHeight / 2).Sized(Stage.X, Stage.Y).As(out var stage),
             bar);
         if (body is [var left, var right])
@@ -54,7 +54,7 @@ public static partial class Kit
     /// <summary>Darkens and blocks everything behind it.</summary>
     public static UiObject Dim(out Button button, float opacity = 0.68f) =>
         new UiObject("Dim").Stretched().With(new Image { Color = Palette.Ink.WithAlpha(opacity) })
-            .With(new BackdropButton(), out button);
+            .With(new Button(), out button);
 
     /// <summary>The last row of a dialog: its actions, with the main one at the right.</summary>
     public static UiObject Footer(params IEnumerable<SceneObject> actions) => Row(24, Align.BottomRight, actions);

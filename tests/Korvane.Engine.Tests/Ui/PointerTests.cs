@@ -103,6 +103,25 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_that_has_done_its_work_may_drag_but_presses_nothing()
+    {
+        var beside = Middle + new Vector2(UiPointer.DragThreshold, 0);
+        _button.Clicked += UiPointer.IgnoreSecondClick;
+        Click(Middle);
+        Click(Middle);
+        Click(beside);
+        Assert.Equal(["click", "click"], _events);
+
+        Input.PressMouse(beside);
+        Step();
+        Assert.Equal((true, ControlState.Hovered), (UiPointer.IsIgnored(Input.MouseId), _button.State));
+        Release();
+        Step((int)(UiPointer.DoubleClickTime / Frame.DeltaTime));
+        Click(beside);
+        Assert.Equal(3, _events.Count);
+    }
+
+    [Fact]
     public void A_failing_listener_is_logged_and_the_next_click_works()
     {
         _button.Clicked += () => throw new InvalidOperationException("Broken.");

@@ -6,6 +6,9 @@ public static class UiPointer
     /// <summary>The pixels that a press travels before it becomes a drag.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>Two presses that are less than these seconds apart are a double click.</summary>
+    public const float DoubleClickTime = 0.5f;
+
     // Windows come and go under a resting mouse, but that need not be looked into every frame.
     private const int FramesBetweenHoverTests = 6;
 
@@ -13,6 +16,8 @@ public static class UiPointer
     private static readonly HashSet<int> OverUi = [];
     private static readonly List<PointerTarget> Receivers = [];
     private static Vector2 _hoverTestedAt;
+    private static (Vector2 Position, float Time) _lastPress;
+    private static bool _ignoresSecondClick;
 
     static UiPointer() => Statics.OnReset(() =>
     {
@@ -20,6 +25,8 @@ public static class UiPointer
         OverUi.Clear();
         Hovered = null;
         _hoverTestedAt = default;
+        _lastPress = default;
+        _ignoresSecondClick = false;
     });
 
     private enum Signal
@@ -40,6 +47,15 @@ public static class UiPointer
 
     /// <summary>Whether the touch lay over the interface when this frame began, whatever its click has closed since.</summary>
     public static bool IsOverUi(int touchId) => OverUi.Contains(touchId) || WheelPinch.Owns(touchId);
+
+    /// <summary>
+    /// What lies under the pointer has changed its meaning. Should the last press turn out to be the first half of a double
+    /// click, the second half is not meant for what is there now: it may drag, but it presses nothing.
+    /// </summary>
+    public static void IgnoreSecondClick() => _ignoresSecondClick = true;
+
+    /// <summary>Whether the touch is the second half of a double click that has done its work with the first.</summary>
+    public static bool IsIgnored(int touchId) => Contacts.TryGetValue(touchId, out var contact) && contact.IsIgnored;
 
     /// <summary>The frontmost element that takes the pointer at a screen point.</summary>
     public static UiObject? HitTest(Vector2 point)
@@ -124,8 +140,9 @@ public static class UiPointer
 
         if (touch.Phase == TouchPhase.Began)
         {
-            var pressed = Nearest(hit, Signal.Down, default);
-            Contacts[touch.Id] = new(touch.Position, hit, pressed);
+            var isIgnored = IsUnwantedSecondClick(touch.Position);
+            var pressed = isIgnored ? null : Nearest(hit, Signal.Down, default);
+            Contacts[touch.Id] = new(touch.Position, hit, pressed, IsIgnored: isIgnored);
             Send(pressed, Signal.Down, new(touch.Id, touch.Position, default, touch.Position));
             return;
         }
@@ -150,6 +167,19 @@ public static class UiPointer
         if (clicked)
             Send(contact.Pressed, Signal.Click, pointer);
         Send(contact.Dragged, Signal.DragEnd, pointer);
+    }
+
+    // An ignored press is not the last one for the next: after a triple click, that would get through.
+    private static bool IsUnwantedSecondClick(Vector2 point)
+    {
+        if (_ignoresSecondClick && Frame.Time - _lastPress.Time < DoubleClickTime
+            && Vector2.Distance(point, _lastPress.Position) < DragThreshold)
+        {
+            return true;
+        }
+
+        _lastPress = (point, Frame.Time);
+        return _ignoresSecondClick = false;
     }
 
     private static Contact BeginDrag(Contact contact, PointerEvent pointer)
@@ -241,5 +271,6 @@ public static class UiPointer
         }
     }
 
-    private readonly record struct Contact(Vector2 Origin, SceneObject? Hit, SceneObject? Pressed, SceneObject? Dragged = null);
+    private readonly record struct Contact(
+        Vector2 Origin, SceneObject? Hit, SceneObject? Pressed, SceneObject? Dragged = null, bool IsIgnored = false);
 }

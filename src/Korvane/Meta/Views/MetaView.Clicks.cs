@@ -52,6 +52,8 @@ public partial class MetaView
 
     private void Focus(Vector3 position, bool isBubbleClick)
     {
+        // The map may glide and the HUD offer towers, and then the pointer is over something else.
+        UiPointer.IgnoreSecondClick();
         if (!isBubbleClick)
             SetCameraPosition(position);
     }

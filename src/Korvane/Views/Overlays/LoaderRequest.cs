@@ -17,5 +17,9 @@ public sealed class LoaderRequest
 
     public static void Show() => _instance?._layout.Active = true;
 
-    public static void Hide() => _instance?._layout.Active = false;
+    public static void Hide()
+    {
+        _instance?._layout.Active = false;
+        UiPointer.IgnoreSecondClick();
+    }
 }

@@ -19,12 +19,18 @@ public abstract class RestartOverlayView(Behaviour layout, params Button[] butto
             button.Clicked -= OnClickRestartButton;
     }
 
-    public void Hide() => layout.Owner.Active = IsShow = false;
+    public void Hide() => SetShown(false);
 
     protected void Open(Action? callback)
     {
         _clickRestartButtonCallback = callback;
-        layout.Owner.Active = IsShow = true;
+        SetShown(true);
+    }
+
+    private void SetShown(bool isShown)
+    {
+        layout.Owner.Active = IsShow = isShown;
+        UiPointer.IgnoreSecondClick();
     }
 
     private void OnClickRestartButton()

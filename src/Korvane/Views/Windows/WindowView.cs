@@ -67,7 +67,7 @@ public abstract class WindowView
         if (NeedUpdate)
             return;
 
-        NeedUpdate = true;
+        SetShown(true);
         OnShow();
         OnShowEvent?.Invoke(this);
     }
@@ -76,7 +76,7 @@ public abstract class WindowView
 
     internal void Hide()
     {
-        NeedUpdate = false;
+        SetShown(false);
         Log.Guard(OnHide);
         OnHideEvent?.Invoke(this);
     }
@@ -112,6 +112,13 @@ public abstract class WindowView
         _layoutObject ?? throw new InvalidOperationException($"{StatisticKey} is closed.");
 
     protected virtual void ResetLayout() => _layoutObject = null;
+
+    private void SetShown(bool isShown)
+    {
+        NeedUpdate = isShown;
+        if (IsModal)
+            UiPointer.IgnoreSecondClick();
+    }
 }
 
 /// <summary>A window with the layout that its template carries, there from <c>OnInit</c> to <c>OnCleanup</c>.</summary>

@@ -270,17 +270,17 @@ public sealed class BattleHudTests
         Assert.False(game.CanTap(button));
         button.Owner.Active = true;
 
-        TapQuickly(4);
-        game.Wait(0.3f);
-        TapQuickly(4);
+        TapFourTimes();
+        TapFourTimes();
         Assert.Null(game.Window);
-        TapQuickly(1);
+        game.TapAgainAtOnce();
         Assert.IsType<CheatWindow>(game.Window);
 
-        void TapQuickly(int times)
+        void TapFourTimes()
         {
-            for (var tap = 0; tap < times; tap++)
-                game.Tap(button.Element.ScreenRect.Center);
+            game.Tap(button.Element.ScreenRect.Center);
+            for (var more = 0; more < 3; more++)
+                game.TapAgainAtOnce();
         }
     }
 

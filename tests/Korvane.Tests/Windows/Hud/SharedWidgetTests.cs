@@ -1,8 +1,6 @@
 using Korvane.Content.Interface;
-using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.Shop;
-using Korvane.Meta.Windows.Towers;
 
 namespace Korvane.Tests.Windows;
 
@@ -20,35 +18,6 @@ public sealed class SharedWidgetTests() : BuilderTest(level: 5)
         Game.Tap(ConfirmWindow.Ask("ui_text_ok").Layout.ConfirmButton);
 
         Assert.Equal(1, confirmations);
-    }
-
-    [Fact]
-    public void A_double_click_opens_a_dialog_and_a_later_click_beside_it_closes_it()
-    {
-        Game.Tap<MetaHudLayout>(hud => hud.SettingsButton);
-        Game.Tap(Input.PointerPosition);
-        Assert.IsType<GameSettingsWindow>(Game.Window);
-
-        Game.Wait(1);
-        Game.Tap(Input.PointerPosition);
-        Assert.Null(Game.Window);
-    }
-
-    [Fact]
-    public void A_double_click_that_closes_a_window_spares_what_lies_behind_it()
-    {
-        var tower = Game.Base.TowerViews.Values.First().Layout!.Owner;
-        Game.PanTo(tower.Position);
-        var window = WindowsService.Instance.ShowWindow<GameSettingsWindow>(WindowShowType.Default);
-        Game.MoveTo(Game.ScreenPointOf(tower.Position + Vector3.Up));
-        WindowsService.Instance.HideWindow(window);
-
-        Game.Tap(Input.PointerPosition);
-        Assert.Null(Game.Window);
-
-        Game.Wait(1);
-        Game.Tap(Input.PointerPosition);
-        Assert.IsType<TowerInfoWindow>(Game.Window);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class CarouselTests : IDisposable
         var sounds = _game.Listen();
 
         _game.Tap(window.Layout.PrevDifficultButton);
-        _game.Tap(window.Layout.PrevDifficultButton);
+        _game.TapAgainAtOnce();
         Assert.Equal(2, window.DifficultySelectorView.Index);
         Assert.Single(sounds, SoundsService.SoundsLayout.SwapCarousel);
 

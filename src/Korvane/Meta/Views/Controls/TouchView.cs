@@ -8,7 +8,6 @@ public sealed class TouchView : IView
     private readonly int _checkMask = ~Layers.Mask("platforms", "water");
     private TouchData? _touchData;
     private int _touchId;
-    private DoubleClickGuard _uncovering;
 
     /// <summary>The tap hit no slot. It may still have hit something else.</summary>
     public event Action? EventMissClick;
@@ -34,15 +33,12 @@ public sealed class TouchView : IView
             _touchData = null;
 
         var isCovered = WindowsService.Instance.TopModal is not null;
-        if (isCovered)
-            _uncovering.Start();
         if (isCovered || !touches.Follow(ref _touchId, out var touch) || touches.IsOverUI(_touchId))
             return;
 
         if (touch.State == TouchState.begin)
         {
-            // The second half of a double click that closed a window is not meant for what lay behind it.
-            _touchData = _uncovering.Catches(touch.Position) ? null : touch;
+            _touchData = UiPointer.IsIgnored(touch.Id) ? null : touch;
         }
         else if (touch.State == TouchState.end)
         {

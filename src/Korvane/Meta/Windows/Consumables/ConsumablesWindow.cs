@@ -170,5 +170,8 @@ public sealed class ConsumablesWindow : BoundWindow<ConsumablesWindowLayout>
         UpdateGroupsInSlots();
         UpdateEmptySlot();
         OnItemClicked(_selectedItem);
+
+        // The button that undoes this has come under the pointer.
+        UiPointer.IgnoreSecondClick();
     }
 }
