@@ -7,7 +7,7 @@ public sealed class OverlayTests : CoreTest
     {
         GameApplication.ShowError("500", "Replaced", () => Calls.Add("old"));
         GameApplication.ShowError("404", "Not found", () => Calls.Add("new"));
-        Assert.True(Game.Shows("Not found"));
+        Assert.Equal(["404", "Not found", "Restart"], Game.Texts);
         Game.Tap<ErrorContentLayout>(error => error.CloseButton);
         AssertCalls("new");
         Assert.False(GameApplication.HasShowErrorShow);
@@ -28,6 +28,7 @@ public sealed class OverlayTests : CoreTest
         Game.Tap<ConnectionLostErrorContentLayout>(notice => notice.RestartButton);
         GameApplication.ShowNeedReload();
         Game.Tap<NeedReloadContentLayout>(notice => notice.ReloadButton);
+        Game.WaitForBase();
         GameApplication.ShowNewVersion();
         Game.Tap<NewVersionContentLayout>(notice => notice.InMarketButton);
 

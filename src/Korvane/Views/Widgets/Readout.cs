@@ -5,9 +5,9 @@ public sealed class Readout(Label label, Func<int, string>? format = null)
 {
     private int? _shown;
 
-    /// <summary>Shows seconds as their two largest units.</summary>
+    /// <summary>Shows seconds as their two largest units, and stays at zero while the server's answer is late.</summary>
     public static Readout TimeLeft(Label label, bool withZeroNumbers = true) =>
-        new(label, seconds => UiUtils.GetTimeLeftString(seconds, withZeroNumbers));
+        new(label, seconds => UiUtils.GetTimeLeftString(Math.Max(0, seconds), withZeroNumbers));
 
     public void Show(int value)
     {

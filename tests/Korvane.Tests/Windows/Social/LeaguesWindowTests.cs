@@ -46,10 +46,15 @@ public sealed class LeaguesWindowTests() : SocialTest(player =>
         var layout = Game.OpenLeagues().Layout;
         Assert.Equal("1d 11h", layout.CurrentLeagueTime.Text);
         Assert.Equal(0.25f, layout.CurrentLeagueProgress.Value, 0.01f);
+
+        // The season is over, but the server has not told of the next one yet.
+        var (league, now) = (UserLeagueService.Instance, NetworkService.Instance.ServerTime);
+        league.LeagueStartedAt = now - 1_000_000;
+        Game.Step();
+        Assert.Equal("0s", layout.CurrentLeagueTime.Text);
         Game.Tap(layout.BackButton);
 
         // The local server leaves no break. This one began 100 seconds ago, at the end of a bronze season of a day.
-        var (league, now) = (UserLeagueService.Instance, NetworkService.Instance.ServerTime);
         league.PrevLeagueInfoParameters = new("bronze", 1, 1, 1, LeagueStartedAt: now - 86_400 - 100);
         league.LeagueStartedAt = now + 300;
         var window = Game.OpenLeagues();

@@ -15,6 +15,9 @@ public abstract class LocalizationBinder : Behaviour
         OnChangeLanguage();
     }
 
+    // A label that was built before the texts came is drawn as soon as it is switched on, a frame before it starts.
+    protected override void OnEnabled() => OnChangeLanguage();
+
     protected override void OnDestroyed() => LocalizationService.RemoveOnChangeLanguageDelegate(OnChangeLanguage);
 
     private void OnChangeLanguage() => _text?.Text = LocalizationService.StringWithKey(LocalizationKey);
