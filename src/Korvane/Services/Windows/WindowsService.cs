@@ -59,6 +59,15 @@ public sealed partial class WindowsService(UiLayout layout) : Service<WindowsSer
             ForEachUncovered(uncovered => uncovered.Show());
     }
 
+    /// <summary>Closes what lies over the last open window of a kind; null when there is none.</summary>
+    public T? ReturnTo<T>() where T : WindowView
+    {
+        var window = _windows.OfType<T>().LastOrDefault();
+        while (window is not null && GetCurrentWindow() is { } top && top != window)
+            HideWindow(top);
+        return window;
+    }
+
     public void CloseToHud()
     {
         DestroyAllWindow();

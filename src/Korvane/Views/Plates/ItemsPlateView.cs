@@ -78,8 +78,12 @@ public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLa
     public void UnsubscribeTooltip() =>
         TooltipsService.Current?.UnsubscribeTooltips(layout.FuelIconButton, layout.CoinsIconButton, layout.GoldIconButton);
 
-    private static void OpenShopOn(string itemType) =>
-        WindowsService.Instance.ShowWindow<ShopWindow>(WindowShowType.HidePreview).SelectProductForItem(itemType, false);
+    private static void OpenShopOn(string itemType)
+    {
+        var windows = WindowsService.Instance;
+        var shop = windows.ReturnTo<ShopWindow>() ?? windows.ShowWindow<ShopWindow>(WindowShowType.HidePreview);
+        shop.SelectProductForItem(itemType, false);
+    }
 
     private static void OnFuelButtonClick() => OpenShopOn(StaticItems.Fuel);
 

@@ -76,7 +76,9 @@ public sealed class OfferWindowTests : NewPlayerTest
     {
         Game.ExpectError("Unsupported item");
         Fund(coins: 0, gems: 0);
-        Game.Tap(Open(Mantis).BuyHardButton.Button);
+        WindowsService.Instance.CloseToHud();
+        SpecialOfferFactory.Show(Mantis, null);
+        Game.Tap<SpecialOfferHelicopterLayout>(offer => offer.BuyHardButton.Button);
         Game.Tap<AdditionalPurchaseLayout>(window => window.ItemsPlateLayout.GoldButton);
         Game.Tap(Game.WaitForWindow<ShopWindow>().Layout.CloseButton);
         Game.Tap<AdditionalPurchaseLayout>(window => window.CancelButton);

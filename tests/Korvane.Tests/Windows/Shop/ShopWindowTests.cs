@@ -71,17 +71,23 @@ public sealed class ShopWindowTests : NewPlayerTest
     }
 
     [Fact]
-    public void A_shop_uncovered_by_a_second_one_has_each_tab_once()
+    public void The_plate_of_a_dialog_over_the_shop_leads_back_to_the_shop()
     {
         Fund(coins: 0, gems: 0);
-        Game.OpenShop();
-        Game.TapProduct("gems_handful");
-        Game.Tap<AdditionalPurchaseLayout>(window => window.ItemsPlateLayout.CoinsButton);
-        Game.Tap(Game.WaitForWindow<ShopWindow>().Layout.CloseButton);
-        Game.Tap<AdditionalPurchaseLayout>(window => window.CancelButton);
+        var shop = Game.OpenShop();
+        foreach (var (plus, wanted) in new (Func<ItemsPlateLayout, Button>, string[])[]
+        {
+            (plate => plate.CoinsButton, ["coins_pouch", "coins_sack", "coins_crate", "coins_vault"]),
+            (plate => plate.GoldButton, ["gems_handful", "gems_casket"]),
+        })
+        {
+            Game.TapProduct("gems_handful");
+            Game.Tap(plus(Game.Find<AdditionalPurchaseLayout>().ItemsPlateLayout));
+            Assert.Equal(wanted, Highlighted(shop));
+        }
 
-        Assert.Equal(Groups, TabNames);
-        Assert.Empty(Game.All<MetaHudLayout>());
+        Game.Tap(shop.Layout.CloseButton);
+        Assert.Null(Game.Window);
     }
 
     [Fact]

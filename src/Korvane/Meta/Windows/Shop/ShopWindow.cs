@@ -19,17 +19,21 @@ public sealed class ShopWindow : BoundWindow<ShopLayout>
     /// <summary>Only those that have a slot to show.</summary>
     public IReadOnlyList<ProductGroupView> GetGroupViews() => _groupViews;
 
-    /// <summary>Highlights the slots that give an item, and scrolls to the first of them.</summary>
+    /// <summary>Highlights only the slots that give an item, and scrolls to the first of them.</summary>
     /// <param name="itemId">The item wanted.</param>
     /// <param name="checkDrop">Whether a chance of the item counts too.</param>
     public void SelectProductForItem(string itemId, bool checkDrop)
     {
-        var slots = _groupViews.SelectMany(group => group.GetProducts())
-            .Where(slot => slot.CheckItem(itemId, checkDrop)).ToList();
-        foreach (var slot in slots)
-            slot.Select(true);
+        ProductView? first = null;
+        foreach (var slot in _groupViews.SelectMany(group => group.GetProducts()))
+        {
+            var isWanted = slot.CheckItem(itemId, checkDrop);
+            slot.Select(isWanted);
+            if (isWanted)
+                first ??= slot;
+        }
 
-        if (slots is [var first, ..])
+        if (first is not null)
             UpdateProductScroll(first);
     }
 
