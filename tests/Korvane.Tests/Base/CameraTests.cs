@@ -22,6 +22,24 @@ public sealed class CameraTests
     }
 
     [Fact]
+    public void A_label_that_would_be_cut_at_the_top_is_not_shown_before_the_map_has_brought_it_in()
+    {
+        using var game = TestGame.AtBase();
+        var marker = game.Find<BlockBubbleLayout>(bubble => bubble.Unavailable.Owner.IsActiveInHierarchy).Unavailable;
+        var label = marker.Label!.Owner.Get<UiGroup>();
+        var from = game.OpenGround();
+
+        game.Press(from);
+        game.Wait(1);
+        Assert.True(game.Shows("Build a tower"));
+        Assert.Equal(0, label.Alpha);
+
+        game.MoveTo(from - new Vector2(0, 150));
+        game.Wait(1);
+        Assert.True(game.Shows("Higher level needed"));
+    }
+
+    [Fact]
     public void A_slow_drag_adds_up_and_a_long_one_stops_at_the_border()
     {
         using var game = TestGame.AtBase();

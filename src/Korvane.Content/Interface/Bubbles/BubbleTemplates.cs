@@ -138,7 +138,8 @@ public static class BubbleTemplates
     /// <summary>A line of text on a dark pill, unseen until it is faded in. It lets the pointer through.</summary>
     private static UiObject Plate(out AnimateAlphaLayout fade, params IEnumerable<SceneObject> texts) =>
         Shape(Skins.Pill, Palette.Ink.WithAlpha(0.82f)).AsRow(10, padding: new(16, 0)).Holding(texts).Sized(0, 40).Fitted()
-            .With(new UiGroup { Alpha = 0 })
+            .With(new UiGroup { Alpha = 0 }, out var look)
+            .With(new HiddenAtEdges(look))
             .With(new AnimateAlphaLayout(), out fade);
 
     private static Animator Hovering(UiObject pin, float reach) => new Animator(

@@ -37,6 +37,7 @@ public static class CommonTemplates
     private static UiObject Confirm()
     {
         var price = Kit.Well(Kit.Amount(Icons.Gem, out var icon, out var value, 72)).AsRow(padding: new(40, 0)).Sized(0, 104);
+        value.UpperCase = true;
         var panel = Kit.Panel(
                 Kit.Text(TextStyle.Number.At(36).Wrapped, out var title),
                 Kit.Row(price).As(out var priceRow),

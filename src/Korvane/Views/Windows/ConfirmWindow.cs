@@ -57,8 +57,9 @@ public sealed class ConfirmWindow : BoundWindow<ConfirmLayout>
     public void ShowPrice(UserItem item, int value)
     {
         Layout.Item.Active = true;
-        Layout.ItemValue.Text = $"<b>{value}</b>";
+        Layout.ItemValue.Text = value > 0 ? $"<b>{value}</b>" : LocalizationService.StringWithKey("shop_free");
         Layout.ItemIcon.ShowRequirementIcon(item);
+        Layout.ItemIcon.Owner.Active = value > 0;
     }
 
     public void SetCancelEnable(bool enable)

@@ -146,9 +146,9 @@ public sealed class PreBattleWindowTests
     }
 
     [Theory]
-    [InlineData(10, 0)]
-    [InlineData(6, 2)]
-    public void Fuel_from_the_dialogs_own_shop_comes_off_its_price(int fuel, int gems)
+    [InlineData(10, 0, "Free")]
+    [InlineData(6, 2, "<b>2</b>")]
+    public void Fuel_from_the_dialogs_own_shop_comes_off_its_price(int fuel, int gems, string price)
     {
         using var game = TestGame.AtBase(player => player.Wallet["fuel"] = 0);
         game.Tap(game.OpenPreBattle().Layout.BuyButton);
@@ -163,7 +163,7 @@ public sealed class PreBattleWindowTests
         game.Tap<ConfirmLayout>(levelUpReminder => levelUpReminder.ConfirmButton);
         game.WaitForRaid();
 
-        Assert.Equal(($"<b>{gems}</b>", 0, 0), (shown, game.Fuel, game.Gems));
+        Assert.Equal((price, 0, 0), (shown, game.Fuel, game.Gems));
     }
 
     [Theory]
