@@ -252,7 +252,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private void OnContinueClick()
     {
         if (State == RewardScreenState.Opening)
-            _sequence.Complete();
+            _sequence.CompleteAndClearSequence();
 
         switch (State)
         {

@@ -104,7 +104,7 @@ public sealed partial class RewardView(RewardLayout layout) : View
         SetAnimations(_sequence.Restart().AppendInterval(ShowingDelay));
     }
 
-    public void CompleteShowing() => _sequence.Complete();
+    public void CompleteShowing() => _sequence.CompleteAndClearSequence();
 
     public void Hide()
     {

@@ -13,7 +13,7 @@ internal sealed class RunningSequence
     }
 
     /// <summary>Does at once what the sequence has left to do.</summary>
-    public void Complete()
+    public void CompleteAndClearSequence()
     {
         // Cleared first, since completing it may start the next one.
         var running = _running;
