@@ -109,6 +109,27 @@ public sealed class BattleHudTests
     }
 
     [Fact]
+    public void Brushing_past_an_enemy_does_not_hurry_the_lock_on_launcher()
+    {
+        using var game = RaidStaging.OverTheFirstBlock("mantis");
+        var locked = game.NearestTower.Hardened();
+        game.MoveCursorTo(game.CentreOf(locked));
+        game.WaitUntil(() => locked.isEnemyDetected, seconds: 1);
+        var other = game.Enemies.First(enemy => enemy is { isEnemyTower: true, isEnemyActivated: true, isEnemyDetected: false });
+        var (start, salvos) = (Frame.Time, 0);
+        World.Group(GameMatcher.BulletCreate).Added +=
+            (request, _) => salvos += request.bulletCreate.TargetEntityId == locked.entityId.Id ? 1 : 0;
+
+        for (var pass = 0; pass < 10; pass++)
+        {
+            game.MoveCursorTo(game.CentreOf(other));
+            game.MoveCursorTo(game.Sky);
+        }
+
+        Assert.InRange(salvos, 1, 1 + (Frame.Time - start) / game.Flying.oneShotTime.Value);
+    }
+
+    [Fact]
     public void An_aim_ends_with_its_own_key_whatever_comes_up_with_it_and_outlasts_any_other()
     {
         using var game = RaidStaging.OverTheFirstBlock();

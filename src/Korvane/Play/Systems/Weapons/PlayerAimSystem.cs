@@ -106,7 +106,8 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         else
         {
             // Only losing an enemy readies the gun: an area aim over open ground loses its point in every frame.
-            if (World.Player.hasAimReady && World.Player.aimReady.CurrentTarget is not null)
+            // The lock-on launcher fires without an aim, so an enemy that the aim brushes must not hurry its salvos.
+            if (World.Player is { hasAimReady: true, aimReady.CurrentTarget: not null } && !helicopter.HasWeapon(ShotBehavior.target))
                 helicopter.MakeShotDue();
 
             ClearAimTarget();
