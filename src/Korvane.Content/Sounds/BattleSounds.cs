@@ -29,7 +29,7 @@ internal static class BattleSounds
     private static void AddWeapons(SoundShelf shelf)
     {
         shelf.Add(SoundNames.Gun, 0.3f, () => Shot(110, 0.16f), Spread);
-        shelf.Add(SoundNames.Cannon, 0.5f, () => [.. Shot(52, 0.6f), .. Clank(330, 0.1f).At(0.22f).Level(0.15f)], Spread);
+        shelf.Add(SoundNames.Cannon, 0.42f, () => [.. Shot(52, 0.6f), .. Clank(330, 0.1f).At(0.22f).Level(0.15f)], Spread);
         shelf.Add(SoundNames.Laser, 0.24f, () =>
         [
             Saw(2100).GlidingTo(240, 0.16f).LowPass(6000, 700, resonance: 2).Struck(0.35f).InRoom(0.2f),
@@ -40,7 +40,7 @@ internal static class BattleSounds
             Saw(120).Modulated(7.3f, 6).Wavering(31, 0.3f).HighPass(400).Struck(0.5f).Level(0.7f),
             Noise.HighPass(2500).Pulsing(53, sharpness: 3).Struck(0.45f),
         ], Spread);
-        shelf.Add(SoundNames.Rocket, 0.42f, () =>
+        shelf.Add(SoundNames.Rocket, 0.3f, () =>
         [
             .. Thud(85, 0.15f).Level(0.6f),
             Noise.BandPass(2600, 500).Struck(1.4f, attack: 0.05f).Level(1.6f).InRoom(0.2f),
@@ -71,7 +71,7 @@ internal static class BattleSounds
             .. Thud(95, 0.14f).Level(0.7f),
             Sine(3300).GlidingTo(1900, 0.2f).Struck(0.3f, attack: 0.01f).Level(0.1f),
         ], 2 * Spread);
-        shelf.Add(SoundNames.SmallExplosion, 0.45f, () => Blast(65, 0.8f), Spread);
+        shelf.Add(SoundNames.SmallExplosion, 0.36f, () => Blast(65, 0.8f), Spread);
         shelf.Add(SoundNames.Explosion, 0.5f, () => [.. Blast(46, 1.7f), .. Rubble(12, 0.9f).At(0.25f).Level(0.5f)], Spread);
         shelf.Add(SoundNames.BigExplosion, 0.55f, () =>
         [
