@@ -100,9 +100,11 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal(stars > 0 ? 1 : Data.Seasons.BucketSize, league.Number("prev_league_info.place"));
         Assert.InRange(Now, league.Number("league_started_at") + 1, Player.League.Season.EndsAt);
         Assert.Equal(isNewLeague, Player.Account.WaitingRewards.ContainsKey(League.FirstEnterReward));
-        Assert.NotEmpty(Ok(Collect, new { reward_id = League.TransitionReward }).At("reward").AsObject());
+        var reward = Ok(Collect, new { reward_id = League.TransitionReward }).At("reward").AsObject();
+        Assert.NotEmpty(reward);
 
         var letter = Assert.Single(Letters("LEAGUE_RESULT"));
+        Assert.Equal(reward.ToJsonString(), letter.At("payload.reward").ToJsonString());
         Assert.Equal((to, stars), (letter.Text("payload.next_league_id"), letter.Number("payload.stars_earned")));
         Assert.Null(letter["rewards"]);
         Wait(60);
