@@ -63,20 +63,19 @@ internal sealed class FrameRenderer
                 Film(camera, target, _surfaces[target]);
         }
 
+        // Several samples a pixel take too much memory to be kept for a window that has closed.
+        _surfaces.Sweep(static surface => surface.LastUsed != Frame.Count);
+
         DrawWorld(Camera.Main);
         DrawInterface(ui);
 
         if (++_frames % FramesBetweenSweeps == 0)
-        {
-            _surfaces.Sweep();
             _device.Sweep();
-        }
     }
 
-    /// <summary>Frees at once the copies of whatever has been collected, and what is cheap to make again.</summary>
+    /// <summary>Frees at once the copies of whatever has been collected, and of the meshes that are not being drawn.</summary>
     public void Tidy()
     {
-        _surfaces.Clear();
         _device.DropIdleMeshes();
         _device.Sweep();
     }

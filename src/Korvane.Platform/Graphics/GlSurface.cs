@@ -17,8 +17,12 @@ internal sealed class GlSurface(GraphicsDevice device, bool isMultisampled) : ID
     private readonly uint _depth = device.Gl.GenRenderbuffer();
     private (int Width, int Height, uint Texture) _setUpFor;
 
+    /// <summary>The frame that last drew with it.</summary>
+    public int LastUsed { get; private set; }
+
     public void Begin(RenderTarget target, GlTexture texture)
     {
+        LastUsed = Frame.Count;
         var (width, height) = ((uint)target.Width, (uint)target.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
         _gl.Viewport(0, 0, width, height);

@@ -25,14 +25,6 @@ internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
         }
     }
 
-    /// <summary>Frees the copies that are in use too; they are made again when next needed.</summary>
-    public void Clear()
-    {
-        _entries.ForEach(entry => entry.Copy.Dispose());
-        _entries.Clear();
-        _copies.Clear();
-    }
-
     /// <summary>Frees the copies of what has been collected, and any that are idle.</summary>
     public void Sweep(Func<TCopy, bool>? isIdle = null)
     {
