@@ -130,7 +130,7 @@ public static class HelicopterCardTemplates
             Shape(Skins.Glow, Palette.Select.Lighter(0.3f).WithAlpha(selected ? 0.75f : 0.4f))
                 .Pinned(Align.Top, 0, 4).Sized(232, 148),
             new UiObject("Picture").With(icon).Pinned(Align.Top, 0, -4).Sized(224, 132));
-        return face.Stretched().Holding(selected ? [Selection().Stretched(0)] : []);
+        return face.Stretched().Holding(selected ? [Selection()] : []);
     }
 
     private static UiObject Figures(out Label level, out Label power) => AboveBar(Row(6, Align.Left,

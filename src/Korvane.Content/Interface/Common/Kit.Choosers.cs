@@ -55,7 +55,13 @@ public static partial class Kit
         }
     }
 
-    /// <summary>A list for helicopter cards, with room for their marks and outlines. Give it a width.</summary>
-    public static UiObject HelicopterList(out ScrollView scroll) =>
-        HorizontalList(out scroll, padding: new(16, 0)).Sized(0, HelicopterCardTemplates.Size.Y + 32);
+    /// <summary>A list for helicopter cards. Give it a width.</summary>
+    public static UiObject HelicopterList(out ScrollView scroll)
+    {
+        // A card at the very edge of the view still shows its marks and its outline.
+        const float overhang = 16;
+        var list = HorizontalList(out scroll).Sized(0, HelicopterCardTemplates.Size.Y + 32);
+        scroll.Viewport.Stretched(new(overhang, 0)).Get<ClipMask>().Padding = new(-overhang, 0);
+        return list;
+    }
 }

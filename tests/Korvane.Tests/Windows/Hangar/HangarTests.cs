@@ -114,6 +114,18 @@ public sealed class HangarTests : NewPlayerTest
     }
 
     [Fact]
+    public void A_card_that_the_list_is_scrolled_to_shows_its_marks_and_its_outline_whole()
+    {
+        var hangar = Game.OpenHangar();
+        hangar.SelectHelicopterByType("goliath");
+
+        var card = hangar.Helicopter!.GetGameObject();
+        var view = hangar.Layout.HelicopterScroll.Viewport.Get<ClipMask>().ScreenRect;
+        Assert.True(card.ScreenRect.X > view.X);
+        Assert.All(card.FindAllInChildren<Image>(), image => Assert.InRange(image.Element.ScreenRect.Max.X, view.X, view.Max.X));
+    }
+
+    [Fact]
     public void The_bars_fill_to_the_level_and_a_chest_that_they_have_reached_can_be_collected()
     {
         Arrange(player => player.Hangar["wasp_2"].RecordId = "wasp_6");
