@@ -38,7 +38,8 @@ public class EntityGeneratorTests
             elsewhere, CSharpSyntaxTree.ParseText("public class Pilot : System.Exception { public int Age; }"));
 
         var run = CSharpGeneratorDriver
-            .Create([new EntityGenerator().AsSourceGenerator()], driverOptions: new(default, trackIncrementalGeneratorSteps: true))
+            .Create(
+                [new EntityGenerator().AsSourceGenerator()], driverOptions: new(default, trackIncrementalGeneratorSteps: true))
             .RunGenerators(sample).RunGenerators(edited).GetRunResult();
 
         var outputs = run.Results.Single().TrackedOutputSteps.Values.SelectMany(steps => steps).SelectMany(step => step.Outputs);

@@ -118,7 +118,8 @@ public sealed class ShopTests : ServerTest
         Assert.Equal([ItemIds.Coins, ItemIds.Gems, "blueprint_equip_01"], Player.Drops.Roll("commander_chest").Keys);
 
         GivenResearched();
-        Assert.Equal([ItemIds.Coins, ItemIds.Gems], Ok($"{Buy}commander_chest", new { }).At("reward").AsObject().Select(i => i.Key));
+        var reward = Ok($"{Buy}commander_chest", new { }).At("reward").AsObject();
+        Assert.Equal([ItemIds.Coins, ItemIds.Gems], reward.Select(item => item.Key));
         var before = Player.Wallet;
         Win(StartRaid("kestrel_6", difficulty: 1));
         Assert.All(Data.Spares.Keys, item => Assert.Equal(before[item], Player.Wallet[item]));

@@ -2,7 +2,7 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Korvane.Testing;
 
-/// <summary>Time passes when it is told to. Unlike the usual fake, it has an uptime that setting its clock does not change.</summary>
+/// <summary>Time passes when it is told to. Unlike the usual fake, it has an uptime that its clock does not change.</summary>
 public sealed class FakeMachine(DateTimeOffset start) : FakeTimeProvider(start)
 {
     private TimeSpan _clockError;

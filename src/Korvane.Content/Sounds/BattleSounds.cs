@@ -92,7 +92,12 @@ internal static class BattleSounds
         shelf.Add(SoundNames.Repair, 0.35f, () =>
             [.. Beat(Clank(900, 0.05f), 0.045f, "XxXx").Level(0.6f), .. Notes(Band.Bell, 0.08f, ". . D5 F5 A5 D6 -")]);
         shelf.Add(SoundNames.Freeze, 0.25f, () =>
-            [Whoosh(3600, 700, 0.6f), .. Notes(Band.Bell, 0.05f, "D6 A5 F5 D5").Level(0.5f), .. Sparkle(0.6f), .. Rubble(7, 0.3f)]);
+        [
+            Whoosh(3600, 700, 0.6f),
+            .. Notes(Band.Bell, 0.05f, "D6 A5 F5 D5").Level(0.5f),
+            .. Sparkle(0.6f),
+            .. Rubble(7, 0.3f),
+        ]);
         shelf.Add(SoundNames.PowerUp, 0.3f, () => [Surge(147, 587), Whoosh(600, 5000, 0.5f)]);
         shelf.Add(SoundNames.PowerDown, 0.3f, () => [Surge(440, 55), .. Thud(70, 0.3f)]);
     }

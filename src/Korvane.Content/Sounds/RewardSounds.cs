@@ -15,7 +15,12 @@ internal static class RewardSounds
             [.. Notes(Band.Bell, 0.045f, "G5 A5 D6 E6 A6"), .. Sparkle(0.4f)]);
 
         shelf.Add(SoundNames.ChestDrop, 0.55f, () =>
-            [.. Thud(62, 0.4f).Level(0.7f), .. Clank(310), .. Thud(80, 0.2f).At(0.17f).Level(0.25f), .. Clank(370, 0.15f).At(0.17f).Level(0.4f)]);
+        [
+            .. Thud(62, 0.4f).Level(0.7f),
+            .. Clank(310),
+            .. Thud(80, 0.2f).At(0.17f).Level(0.25f),
+            .. Clank(370, 0.15f).At(0.17f).Level(0.4f),
+        ]);
         shelf.Add(SoundNames.ChestOpen, 0.55f, () =>
         [
             .. Clank(520, 0.12f),

@@ -40,7 +40,7 @@ internal sealed unsafe class GlTexture(GL gl) : IDisposable
         FilterMipmaps();
     }
 
-    /// <summary>Does the same without the driver's shaders, which a software renderer takes long to compile in every run.</summary>
+    /// <summary>Does the same without the driver's shaders, which a software renderer is slow to compile, in every run.</summary>
     /// <param name="drawItself">Fills the viewport with this texture, of which only the level before is then to be seen.</param>
     public void BuildMipmaps(Action drawItself)
     {

@@ -32,7 +32,8 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
     /// <summary>Has the clock go on from where the last run left it.</summary>
     public void ResumeClock()
     {
-        if (file.Keys().Select(key => Read(key, now: 0).Timeline.LastSaved).MaxBy(saved => (long)saved.Time + saved.Lag) is { } last)
+        var saves = file.Keys().Select(key => Read(key, now: 0).Timeline.LastSaved);
+        if (saves.MaxBy(saved => (long)saved.Time + saved.Lag) is { } last)
             options.Time.Resume(last);
     }
 

@@ -104,7 +104,9 @@ public sealed class GameDataTests : CatalogueTest
     [Fact]
     public void The_longest_work_on_a_tower_lasts_as_long_as_the_greatest_booster_takes_off() =>
         Assert.InRange(
-            DataReferences.At("towers/upgrading/time").Max(int.Parse), DataReferences.At("boosters/value").Max(int.Parse), int.MaxValue);
+            DataReferences.At("towers/upgrading/time").Max(int.Parse),
+            DataReferences.At("boosters/value").Max(int.Parse),
+            int.MaxValue);
 
     // Experience comes from towers alone, so a level that they cannot pay for would end the game.
     [Fact]
@@ -126,7 +128,7 @@ public sealed class GameDataTests : CatalogueTest
         }
     }
 
-    /// <summary>What a text may tell of an effect: its times, and its value as a number, a percentage or the sum of its ticks.</summary>
+    /// <summary>What a text may tell of an effect: its times, and its value as a number, a share or a sum of ticks.</summary>
     private static IEnumerable<float> FiguresOf(EffectParameters effect)
     {
         var value = effect.StatusEffectValue.Value;

@@ -74,8 +74,9 @@ public sealed class ApplicationTests : CoreTest
         var owned = owners.SelectMany(owner => owner.GetType().GetProperties().Select(property => property.GetValue(owner)));
         var running = typeof(Service).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Service)) && !type.ContainsGenericParameters)
-            .Select(type => type.GetProperty("Current", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy))
-            .Select(current => current?.GetValue(null))
+            .Select(type => type
+                .GetProperty("Current", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?
+                .GetValue(null))
             .OfType<Service>().Except(owned.OfType<Service>()).Except([GameService.Instance]).ToList();
 
         Assert.Empty(running.Except(GameService.InitOrder));

@@ -93,7 +93,8 @@ public static class LetterTemplates
         var reward = Column(4, Align.Top,
             Caption("mail_season_reward", TextStyle.Tag), Row(16, Align.Center).As(out var items).Sized(0, 200));
 
-        return Letter("ui_text_season_results", 968, out var parts, out var time, outcome, scores, reward).With(new SeasonResultsLayout
+        var letter = Letter("ui_text_season_results", 968, out var parts, out var time, outcome, scores, reward);
+        return letter.With(new SeasonResultsLayout
         {
             CloseButton = parts.Close,
             TimeText = time,

@@ -107,8 +107,11 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
         {
             // Only losing an enemy readies the gun: an area aim over open ground loses its point in every frame.
             // The lock-on launcher fires without an aim, so an enemy that the aim brushes must not hurry its salvos.
-            if (World.Player is { hasAimReady: true, aimReady.CurrentTarget: not null } && !helicopter.HasWeapon(ShotBehavior.target))
+            if (World.Player is { hasAimReady: true, aimReady.CurrentTarget: not null }
+                && !helicopter.HasWeapon(ShotBehavior.target))
+            {
                 helicopter.MakeShotDue();
+            }
 
             ClearAimTarget();
         }
