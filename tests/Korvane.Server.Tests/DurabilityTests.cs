@@ -125,6 +125,7 @@ public sealed class DurabilityTests : ServerTest
         Assert.Equal(journal, await File.ReadAllBytesAsync($"{SavePath}-journal"));
 
         await File.WriteAllBytesAsync(SavePath, save);
+        Parallel.For(0, 4, _ => new SaveFile(Folder).Dispose());
         await RestartAsync();
         Assert.Equal(Pack.Cost.Cost * 10, Player.Wallet[ItemIds.Gems]);
     }

@@ -169,7 +169,7 @@ internal sealed class SaveFile : IDisposable
     private static void Create(string directory, string path)
     {
         CreateFolder(directory);
-        using var turn = TakeTurn($"{path}.lock");
+        using var turn = TakeTurn(path);
         if (File.Exists(path))
             return;
 
@@ -205,19 +205,28 @@ internal sealed class SaveFile : IDisposable
         if (!File.Exists(journal))
             return false;
 
-        using var stream = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        return stream.ReadByte() > 0;
+        try
+        {
+            using var stream = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            return stream.ReadByte() > 0;
+        }
+        catch (FileNotFoundException)
+        {
+            // It was another server's, which has finished its transaction.
+            return false;
+        }
     }
 
-    /// <summary>Keeps a second server from making the same save, and waits for one that is doing so.</summary>
-    private static FileStream TakeTurn(string path)
+    /// <summary>Keeps a second server from making or judging the same save, and waits for one that is doing so.</summary>
+    private static FileStream TakeTurn(string save)
     {
         const int mostTries = 100;
         for (var tries = 1; ; tries++)
         {
             try
             {
-                return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+                return new(
+                    $"{save}.lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
             catch (IOException) when (tries < mostTries)
             {
@@ -254,7 +263,24 @@ internal sealed class SaveFile : IDisposable
         if (!IsPending(Journal))
             return;
 
-        var copy = $"{Location}.copy";
+        using var turn = TakeTurn(Location);
+        for (var triesLeft = 5; IsPending(Journal); triesLeft--)
+        {
+            try
+            {
+                CheckCopy($"{Location}.copy");
+                return;
+            }
+            catch (Exception) when (triesLeft > 0)
+            {
+                // Another server may be at work on the save, and done in a moment.
+                Thread.Sleep(50);
+            }
+        }
+    }
+
+    private void CheckCopy(string copy)
+    {
         try
         {
             File.Copy(Location, copy, overwrite: true);
