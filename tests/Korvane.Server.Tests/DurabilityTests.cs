@@ -124,8 +124,17 @@ public sealed class DurabilityTests : ServerTest
         await AssertStartRefused("cannot be read with the journal beside it");
         Assert.Equal(journal, await File.ReadAllBytesAsync($"{SavePath}-journal"));
 
-        await File.WriteAllBytesAsync(SavePath, save);
-        Parallel.For(0, 4, _ => new SaveFile(Folder).Dispose());
+        for (var delay = 0; delay < 12; delay++)
+        {
+            await File.WriteAllBytesAsync(SavePath, save);
+            await File.WriteAllBytesAsync($"{SavePath}-journal", journal);
+            Parallel.For(0, 4, i =>
+            {
+                Thread.Sleep(i * delay);
+                new SaveFile(Folder).Dispose();
+            });
+        }
+
         await RestartAsync();
         Assert.Equal(Pack.Cost.Cost * 10, Player.Wallet[ItemIds.Gems]);
     }

@@ -263,24 +263,8 @@ internal sealed class SaveFile : IDisposable
         if (!IsPending(Journal))
             return;
 
+        var copy = $"{Location}.copy";
         using var turn = TakeTurn(Location);
-        for (var triesLeft = 5; IsPending(Journal); triesLeft--)
-        {
-            try
-            {
-                CheckCopy($"{Location}.copy");
-                return;
-            }
-            catch (Exception) when (triesLeft > 0)
-            {
-                // Another server may be at work on the save, and done in a moment.
-                Thread.Sleep(50);
-            }
-        }
-    }
-
-    private void CheckCopy(string copy)
-    {
         try
         {
             File.Copy(Location, copy, overwrite: true);
@@ -288,6 +272,10 @@ internal sealed class SaveFile : IDisposable
             using var rehearsal = new SaveFile(Connection(copy));
             rehearsal._connection.Open();
             rehearsal.Check();
+        }
+        catch (Exception) when (!IsPending(Journal))
+        {
+            // Another server was writing to the save or mending it, and has finished.
         }
         finally
         {
