@@ -124,30 +124,18 @@ public sealed class DurabilityTests : ServerTest
         await AssertStartRefused("cannot be read with the journal beside it");
         Assert.Equal(journal, await File.ReadAllBytesAsync($"{SavePath}-journal"));
 
-        for (var delay = 0; delay < 12; delay++)
-        {
-            await File.WriteAllBytesAsync(SavePath, save);
-            await File.WriteAllBytesAsync($"{SavePath}-journal", journal);
-            Parallel.For(0, 4, i =>
-            {
-                Thread.Sleep(i * delay);
-                new SaveFile(Folder).Dispose();
-            });
-        }
-
+        await File.WriteAllBytesAsync(SavePath, save);
         await RestartAsync();
         Assert.Equal(Pack.Cost.Cost * 10, Player.Wallet[ItemIds.Gems]);
     }
 
     [Fact]
-    public void Servers_that_start_at_once_on_a_new_folder_make_one_save()
+    public async Task A_second_server_is_turned_away_while_the_first_plays_on()
     {
-        for (var round = 0; round < 20; round++)
-        {
-            var folder = Path.Combine(Folder, $"{round}");
-            Parallel.For(0, 4, _ => new SaveFile(folder).Dispose());
-            Assert.All(Directory.GetFiles(folder, "*.*"), path => Assert.Matches(@"server\.db(-journal)?$", path));
-        }
+        await AssertStartRefused("in use by another server");
+
+        GivenRich();
+        Ok(BuyPack);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -32,49 +31,49 @@ internal sealed class SaveFile : IDisposable
             UNIQUE (account_key, request_id));
         """;
 
-    private readonly SqliteConnection _connection;
+    private readonly FileStream? _claim;
+    private readonly SqliteConnection _connection = new();
     private readonly Lock _gate = new();
 
     public SaveFile(string directory)
     {
+        const string unwritable = "cannot be written";
         Location = Path.GetFullPath(Path.Combine(directory, Name));
-        _connection = Connection(Location);
-        var isReading = false;
+        var problem = unwritable;
         try
         {
+            CreateFolder(directory);
+            _claim = Claim();
             if (!File.Exists(Location))
-                Create(directory, Location);
+                Create();
 
-            isReading = true;
-            Rehearse();
-            _connection.Open();
+            if (IsCutOff())
+            {
+                problem = $"cannot be read with the journal beside it ({Journal}), and both were left untouched";
+                Rehearse();
+            }
+
+            problem = "cannot be read and was left untouched";
+            Open(Location);
             Check();
-            isReading = false;
 
             // A full disk or a read-only file would otherwise show only with the first request.
+            problem = unwritable;
             Execute($"BEGIN; PRAGMA user_version = {Version}; ROLLBACK");
 
             // No write-ahead log: it would hold confirmed changes, and SQLite drops a damaged one without a word.
             Execute("PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL");
         }
-        catch (Exception error) when (error
-            is SqliteException or JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is not SaveFileException)
         {
-            _connection.Dispose();
+            Dispose();
 
             // After a crash even reading has to write, to undo the unfinished transaction.
-            var isWriting = !isReading
-                || error is IOException or UnauthorizedAccessException
-                    or SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_FULL };
-            var problem = isWriting ? "cannot be written"
-                : IsPending(Journal) ? $"cannot be read with the journal beside it ({Journal}), and both were left untouched"
-                : "cannot be read and was left untouched";
-            throw new SaveFileException(Location, $"{problem}: {error.Message}", error);
+            var isWriting = error is IOException or UnauthorizedAccessException
+                or SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_FULL };
+            throw new SaveFileException(Location, $"{(isWriting ? unwritable : problem)}: {error.Message}", error);
         }
     }
-
-    /// <summary>For a copy that is only checked.</summary>
-    private SaveFile(SqliteConnection connection) => (_connection, Location) = (connection, connection.DataSource);
 
     public string Location { get; }
 
@@ -149,6 +148,7 @@ internal sealed class SaveFile : IDisposable
         lock (_gate)
         {
             _connection.Dispose();
+            _claim?.Dispose();
         }
     }
 
@@ -162,79 +162,6 @@ internal sealed class SaveFile : IDisposable
             ? document
             : throw new InvalidDataException("An account does not match its checksum.");
 
-    private static SqliteConnection Connection(string path) =>
-        new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
-
-    /// <summary>A new save gets its name only when it is whole, so an empty file of that name is a damaged save.</summary>
-    private static void Create(string directory, string path)
-    {
-        CreateFolder(directory);
-        using var turn = TakeTurn(path);
-        if (File.Exists(path))
-            return;
-
-        var draft = $"{path}.new";
-        CreateForOwner(draft);
-        try
-        {
-            using (var connection = Connection(draft))
-            {
-                connection.Open();
-                using var command = connection.CreateCommand();
-                command.CommandText = "PRAGMA journal_mode = OFF";
-                command.ExecuteNonQuery();
-
-                // Apart, because errors go unreported after a statement that returns a row.
-                command.CommandText = $"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT";
-                command.ExecuteNonQuery();
-            }
-
-            // A journal that has outlived its save would be played back into this one.
-            File.Delete($"{path}-journal");
-            File.Move(draft, path);
-        }
-        finally
-        {
-            File.Delete(draft);
-        }
-    }
-
-    /// <summary>Whether there is a transaction to undo. SQLite fills in a journal's first byte once it can do so.</summary>
-    private static bool IsPending(string journal)
-    {
-        if (!File.Exists(journal))
-            return false;
-
-        try
-        {
-            using var stream = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-            return stream.ReadByte() > 0;
-        }
-        catch (FileNotFoundException)
-        {
-            // It was another server's, which has finished its transaction.
-            return false;
-        }
-    }
-
-    /// <summary>Keeps a second server from making or judging the same save, and waits for one that is doing so.</summary>
-    private static FileStream TakeTurn(string save)
-    {
-        const int mostTries = 100;
-        for (var tries = 1; ; tries++)
-        {
-            try
-            {
-                return new(
-                    $"{save}.lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
-            }
-            catch (IOException) when (tries < mostTries)
-            {
-                Thread.Sleep(50);
-            }
-        }
-    }
-
     private static void CreateFolder(string path)
     {
         if (OperatingSystem.IsWindows())
@@ -243,15 +170,63 @@ internal sealed class SaveFile : IDisposable
             Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
     }
 
-    /// <summary>Makes an empty file that no other user can read. SQLite gives its journal the same permissions.</summary>
-    private static void CreateForOwner(string path)
+    /// <summary>Opens or makes a file that no other user can read. SQLite gives its journal the same permissions.</summary>
+    private static FileStream OpenForOwner(string path)
     {
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.None };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = OwnerOnly;
+        return File.Open(path, options);
+    }
 
-        File.Delete(path);
-        File.Open(path, options).Dispose();
+    /// <summary>Keeps a second server out for as long as this one lives.</summary>
+    private FileStream Claim()
+    {
+        var path = $"{Location}.lock";
+        try
+        {
+            return OpenForOwner(path);
+        }
+        catch (IOException failure) when (File.Exists(path))
+        {
+            throw new SaveFileException(Location, "is in use by another server, or cannot be written.", failure);
+        }
+    }
+
+    /// <summary>A new save gets its name only when it is whole, so an empty file of that name is a damaged save.</summary>
+    private void Create()
+    {
+        var draft = $"{Location}.new";
+        File.Delete(draft);
+        OpenForOwner(draft).Dispose();
+        try
+        {
+            Open(draft);
+            Execute("PRAGMA journal_mode = OFF");
+
+            // Apart, because errors go unreported after a statement that returns a row.
+            Execute($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
+            _connection.Close();
+
+            // A journal that has outlived its save would be played back into this one.
+            File.Delete(Journal);
+            File.Move(draft, Location);
+        }
+        finally
+        {
+            _connection.Close();
+            File.Delete(draft);
+        }
+    }
+
+    /// <summary>Whether there is a transaction to undo. SQLite fills in a journal's first byte once it can do so.</summary>
+    private bool IsCutOff()
+    {
+        if (!File.Exists(Journal))
+            return false;
+
+        using var stream = File.OpenRead(Journal);
+        return stream.ReadByte() > 0;
     }
 
     /// <summary>
@@ -260,28 +235,26 @@ internal sealed class SaveFile : IDisposable
     /// </summary>
     private void Rehearse()
     {
-        if (!IsPending(Journal))
-            return;
-
         var copy = $"{Location}.copy";
-        using var turn = TakeTurn(Location);
         try
         {
             File.Copy(Location, copy, overwrite: true);
             File.Copy(Journal, $"{copy}-journal", overwrite: true);
-            using var rehearsal = new SaveFile(Connection(copy));
-            rehearsal._connection.Open();
-            rehearsal.Check();
-        }
-        catch (Exception) when (!IsPending(Journal))
-        {
-            // Another server was writing to the save or mending it, and has finished.
+            Open(copy);
+            Check();
         }
         finally
         {
+            _connection.Close();
             File.Delete(copy);
             File.Delete($"{copy}-journal");
         }
+    }
+
+    private void Open(string path)
+    {
+        _connection.ConnectionString = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString;
+        _connection.Open();
     }
 
     /// <summary>Reads all that is there, and writes nothing.</summary>
