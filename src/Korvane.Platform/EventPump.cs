@@ -82,9 +82,22 @@ internal sealed unsafe class EventPump(SDL_Window* window)
     private void ApplyWishes()
     {
         if (_takesText != Input.WantsText)
-            _ = (_takesText = Input.WantsText) ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        {
+            _takesText = Input.WantsText;
+            if (_takesText)
+                SDL_StartTextInput(window);
+            else
+                SDL_StopTextInput(window);
+        }
+
         if (_staysAwake != Screen.StayAwake)
-            _ = (_staysAwake = Screen.StayAwake) is true ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        {
+            _staysAwake = Screen.StayAwake;
+            if (Screen.StayAwake)
+                SDL_DisableScreenSaver();
+            else
+                SDL_EnableScreenSaver();
+        }
     }
 
     private void Handle(SDL_Event e, Runtime runtime)

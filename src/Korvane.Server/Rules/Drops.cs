@@ -49,10 +49,15 @@ internal sealed class Drops(Player player)
             items.With(usefulId, amount);
         }
 
-        var children = node.Rolls is { } rolls
-            ? Enumerable.Range(0, rolls).Select(_ => dice.Pick(node.Nodes, child => child.Weight))
-            : node.Nodes;
-        foreach (var child in children)
-            Roll(child, items);
+        if (node.Rolls is { } rolls)
+        {
+            for (var i = 0; i < rolls; i++)
+                Roll(dice.Pick(node.Nodes, child => child.Weight), items);
+        }
+        else
+        {
+            foreach (var child in node.Nodes)
+                Roll(child, items);
+        }
     }
 }

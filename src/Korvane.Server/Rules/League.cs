@@ -107,10 +107,15 @@ internal sealed class League(Player player)
         var restores = Math.Ceiling((double)duration / seasons.RestorePeriodSec);
         var best = restores * Rules.DefaultTicketsAmount * Rules.RewardStarsForBattle * seasons.BestRivalShare[RankOf(league)];
 
-        // Squaring the roll leaves a few keen rivals at the top and many idle ones below.
-        var rivals = player.Opponents.MakeRivals(seasons.BucketSize - 1, RankOf(league))
-            .Select(profile => new Rival(profile, 1 + (int)(best * Math.Pow(player.Dice.Fraction(), 2))));
-        return new(league.Id, number, player.Dice.NewId(), startedAt, startedAt.Plus(duration), [.. rivals]);
+        var bucketId = player.Dice.NewId();
+        List<Rival> rivals = [];
+        foreach (var profile in player.Opponents.MakeRivals(seasons.BucketSize - 1, RankOf(league)))
+        {
+            // Squaring the roll leaves a few keen rivals at the top and many idle ones below.
+            rivals.Add(new(profile, 1 + (int)(best * Math.Pow(player.Dice.Fraction(), 2))));
+        }
+
+        return new(league.Id, number, bucketId, startedAt, startedAt.Plus(duration), rivals);
     }
 
     private void Enter()

@@ -90,15 +90,20 @@ internal sealed class Opponents(Player player)
 
         // Opponents like each kind as much as they may build of it, so the strongest kinds are rare in a small base.
         var known = Data.Towers.Where(t => t.Construction is not null && t.Requirements.PlayerLevel <= level).ToList();
-        var towers =
-            from turn in Enumerable.Range(0, count)
-            let slot = slots[turn % slots.Count]
-            let fitting = known.FindAll(slot.Takes)
-            where fitting.Count > 0
-            group dice.Pick(fitting, tower => tower.Construction!.BuildLimit) by slot.Id into built
-            orderby built.Key
-            select new Placement(BestAt(level, built.MaxBy(tower => tower.Leveling.Power)!, Data.Towers), built.Key);
+        var built = new SortedDictionary<int, UnitRecord>();
+        for (var turn = 0; turn < count; turn++)
+        {
+            var slot = slots[turn % slots.Count];
+            var fitting = known.FindAll(slot.Takes);
+            if (fitting.Count == 0)
+                continue;
 
+            var tower = dice.Pick(fitting, tower => tower.Construction!.BuildLimit);
+            if (!built.TryGetValue(slot.Id, out var present) || tower.Leveling.Power > present.Leveling.Power)
+                built[slot.Id] = tower;
+        }
+
+        var towers = built.Select(tower => new Placement(BestAt(level, tower.Value, Data.Towers), tower.Key));
         var buildings = model.Buildings.Select(b => b with { Id = BestAt(level, Data.Buildings[b.Id], Data.Buildings) });
         return new(model.MapId, [.. buildings], [.. towers]);
     }

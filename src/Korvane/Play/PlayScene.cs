@@ -154,14 +154,20 @@ public sealed class PlayScene : IScene
     private static void StockTowerModels()
     {
         var catalogue = World.Catalogues.TowersService.Towers;
-        var pools = World.BattleData.EnemyParameters.EnemyTowers.Towers
-            .Select(tower => catalogue.GetValueOrDefault(tower.Id)?.VisualParameters?.VisualKey)
-            .Select(look => ResourceManager.FindSettings<TowerVisualSettings>(look)?.PrefabKey)
-            .OfType<string>()
-            .Select(key => ResourceManager.GameObjects.GetValueOrDefault(key));
+        List<SceneObject?> models = [];
+        foreach (var tower in World.BattleData.EnemyParameters.EnemyTowers.Towers)
+        {
+            var look = catalogue.GetValueOrDefault(tower.Id)?.VisualParameters?.VisualKey;
+            if (ResourceManager.FindSettings<TowerVisualSettings>(look)?.PrefabKey is { } key
+                && ResourceManager.GameObjects.GetValueOrDefault(key) is { } pool)
+            {
+                models.Add(pool.Pop(isActive: false));
+            }
+        }
 
         // All are taken before any goes back, so each pool ends up with as many as the battle needs.
-        pools.Select(pool => pool?.Pop(isActive: false)).ToList().ForEach(ResourceManager.Release);
+        foreach (var model in models)
+            ResourceManager.Release(model);
     }
 
     private void Preload()
