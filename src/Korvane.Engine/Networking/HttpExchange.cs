@@ -10,13 +10,16 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
     /// <summary>The status of an exchange that got no answer: refused, unreachable, timed out or aborted.</summary>
     public const int NoStatus = -1;
 
+    /// <summary>The reason to report for an exchange that was given up.</summary>
+    public const string TimedOut = "It timed out.";
+
     private static readonly HttpClient Direct = CreateClient(useProxy: false);
     private static readonly HttpClient Proxied = CreateClient(useProxy: true);
-    private static readonly Answer NoAnswer = new(NoStatus, ReadOnlyDictionary<string, string>.Empty, "");
+    private static readonly Answer Pending = Failed("It has not ended.");
 
     private readonly CancellationTokenSource _abort = new();
     private Task<Answer>? _transfer;
-    private Answer _answer = NoAnswer;
+    private Answer _answer = Pending;
 
     public HttpMethod Method => method;
     public string Url => url;
@@ -65,10 +68,16 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
         if (_transfer is not { IsCompleted: true })
             return false;
 
-        _answer = _transfer.IsCompletedSuccessfully ? _transfer.Result : NoAnswer;
+        _answer = _transfer.Result;
         IsDone = true;
+        if (_answer.Failure is { } reason)
+            HttpTraffic.ReportLoss(url, reason);
+        else
+            HttpTraffic.ReportAnswer(url);
         return true;
     }
+
+    private static Answer Failed(string reason) => new(NoStatus, ReadOnlyDictionary<string, string>.Empty, "", reason);
 
     private static HttpClient CreateClient(bool useProxy)
     {
@@ -85,7 +94,7 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
     private async Task<Answer> TransferAsync(CancellationToken abort)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
-            return NoAnswer;
+            return Failed("This is not an http or https address.");
 
         try
         {
@@ -98,9 +107,9 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
             var body = await response.Content.ReadAsByteArrayAsync(abort);
             return new Answer((int)response.StatusCode, headers, Encoding.UTF8.GetString(body).TrimStart('\uFEFF'));
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or FormatException)
+        catch (Exception failure)
         {
-            return NoAnswer;
+            return Failed(failure is OperationCanceledException ? TimedOut : failure.GetBaseException().Message);
         }
     }
 
@@ -121,5 +130,6 @@ public sealed class HttpExchange(HttpMethod method, string url) : IOperation, ID
         return request;
     }
 
-    private sealed record Answer(int Status, IReadOnlyDictionary<string, string> Headers, string Text);
+    /// <param name="Failure">Why there is none.</param>
+    private sealed record Answer(int Status, IReadOnlyDictionary<string, string> Headers, string Text, string? Failure = null);
 }

@@ -5,6 +5,7 @@ public static class HttpTraffic
 {
     private static readonly List<HttpExchange> Exchanges = [];
     private static readonly List<AnswerHold> Holds = [];
+    private static readonly HashSet<string> LostServers = [];
 
     static HttpTraffic() => Statics.OnReset(Reset);
 
@@ -30,6 +31,19 @@ public static class HttpTraffic
         return hold;
     }
 
+    /// <summary>Logs why a server gave no answer, once until it answers again.</summary>
+    public static void ReportLoss(string url, string reason)
+    {
+        if (LostServers.Add(AddressOf(url)))
+            Log.Warning($"No answer from {AddressOf(url)}: {reason}");
+    }
+
+    internal static void ReportAnswer(string url)
+    {
+        if (LostServers.Count > 0)
+            LostServers.Remove(AddressOf(url));
+    }
+
     internal static void Add(HttpExchange exchange)
     {
         Exchanges.Add(exchange);
@@ -49,6 +63,10 @@ public static class HttpTraffic
         }
     }
 
+    // Without a path, a query or a password, of which any may be secret.
+    private static string AddressOf(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var uri) ? $"{uri.Scheme}://{uri.Authority}" : url;
+
     private static bool IsHeld(HttpExchange exchange)
     {
         foreach (var hold in Holds)
@@ -66,6 +84,7 @@ public static class HttpTraffic
             Exchanges[^1].Dispose();
 
         Holds.Clear();
+        LostServers.Clear();
         Started = null;
         Lockstep = false;
     }

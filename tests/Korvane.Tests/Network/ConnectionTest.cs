@@ -32,6 +32,9 @@ public abstract class ConnectionTest : IDisposable
     protected (string Title, string Text)? ShownError =>
         IsShown(Overlays.ErrorLayout) ? (Overlays.ErrorLayout.TitleText.Text, Overlays.ErrorLayout.ErrorText.Text) : null;
 
+    protected IEnumerable<string> Warnings =>
+        _log.Where(entry => entry.Severity == Severity.Warning).Select(entry => entry.Message);
+
     public void Dispose()
     {
         var errors = TakeErrors();

@@ -77,6 +77,7 @@ public sealed class RequestQueueTests : ConnectionTest
         Assert.False(IsShown(Overlays.ConnectionErrorLoaderLayout));
         Assert.Equal([.. Enumerable.Repeat(ErrorType.Network, 7), ErrorType.Ok], _outcomes);
         Assert.Single(Server.Requests.DistinctBy(request => request.Headers["User-RequestUUID"]));
+        Assert.Single(Warnings, warning => warning.StartsWith($"No answer from {Server.Url}: The response ended"));
     }
 
     [Fact]
@@ -89,6 +90,7 @@ public sealed class RequestQueueTests : ConnectionTest
 
         Assert.Equal([ErrorType.Network], _outcomes);
         Assert.True(IsShown(Overlays.ConnectionErrorLoaderLayout));
+        Assert.Contains(Warnings, warning => warning.StartsWith($"No answer from {Network.ServerUrl}: Connection refused"));
     }
 
     [Theory]

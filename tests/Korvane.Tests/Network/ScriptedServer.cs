@@ -7,7 +7,8 @@ namespace Korvane.Tests.Network;
 
 public sealed record Received(string Verb, string Path, IReadOnlyDictionary<string, string> Headers, string Body)
 {
-    public JsonObject Json => Assert.IsType<JsonObject>(JsonNode.Parse(Body));
+    // A property would be read, and throw, whenever a failing test prints the request.
+    public JsonObject ToJson() => Assert.IsType<JsonObject>(JsonNode.Parse(Body));
 }
 
 /// <summary>A bare HTTP server on loopback that records what it gets and can answer as no sound server would.</summary>

@@ -19,7 +19,7 @@ public sealed class SignInTests : ConnectionTest
         SignIn();
 
         Assert.Equal(("POST", "/tokens", 1), (Server.Last.Verb, Server.Last.Path, _signedIn));
-        AssertJson($"{{'type':'basic','device_id':'{Device.UniqueId}'}}", Server.Last.Json);
+        AssertJson($"{{'type':'basic','device_id':'{Device.UniqueId}'}}", Server.Last.ToJson());
 
         var nextRun = new NetworkService();
         nextRun.Init();
@@ -37,10 +37,10 @@ public sealed class SignInTests : ConnectionTest
         Platform.Outcome = true;
         SignIn();
         AssertJson(
-            $"{{'type':'google_auth','google_auth_token':'first-code','device_id':'{Device.UniqueId}'}}", Server.Last.Json);
+            $"{{'type':'google_auth','google_auth_token':'first-code','device_id':'{Device.UniqueId}'}}", Server.Last.ToJson());
 
         SignIn();
-        Assert.Equal("fresh-code-1", (string?)Server.Last.Json["google_auth_token"]);
+        Assert.Equal("fresh-code-1", (string?)Server.Last.ToJson()["google_auth_token"]);
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class SignInTests : ConnectionTest
         Press(Overlays.HaveTwoAccountsLayout.first);
         Press(Overlays.HaveTwoAccountsLayout.second);
 
-        Assert.Equal([null, "a", "b"], Server.Requests.Select(request => (string?)request.Json["user_id"]));
+        Assert.Equal([null, "a", "b"], Server.Requests.Select(request => (string?)request.ToJson()["user_id"]));
         Assert.Equal(1, _signedIn);
         Assert.Null(ShownError);
     }

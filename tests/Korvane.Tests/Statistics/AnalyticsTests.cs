@@ -19,7 +19,7 @@ public sealed class AnalyticsTests : ConnectionTest
         Runtime.SetPaused(true);
 
         var (batch, revision) = (Server.Last, Utils.LoadVersion());
-        var id = Guid.Parse($"{batch.Json["events"]?[0]?["id"]}");
+        var id = Guid.Parse($"{batch.ToJson()["events"]?[0]?["id"]}");
         Assert.Equal(("POST", "/events", "Bearer t0ps3cret"), (batch.Verb, batch.Path, batch.Headers["Authorization"]));
         AssertJson(
             $$"""
@@ -35,7 +35,7 @@ public sealed class AnalyticsTests : ConnectionTest
                 'http': {'scheme': 'https', 'host': 'game.example.com:8443', 'uri': '/events', 'method': 'post', 'ip': null},
                 'player': {'level': {{PlayerStateService.Instance.UserService.Level}} } } }]}
             """,
-            batch.Json);
+            batch.ToJson());
         AssertNowhereWritten("t0ps3cret");
     }
 

@@ -155,7 +155,7 @@ public sealed class EventCatalogueTests : ConnectionTest
             raise();
         StatisticService.Instance.SendStatistic();
 
-        var batch = Server.Last.Json.GetValue<JsonArray>("events") ?? [];
+        var batch = Server.Last.ToJson().GetValue<JsonArray>("events") ?? [];
         Assert.Equal(
             events.Select(row => (row.Name, row.Properties is null ? null : $"{{{row.Properties.Replace('\'', '"')}}}")),
             batch.Select(sent => ($"{sent?["event"]}", sent?["properties"]?.ToJsonString())));

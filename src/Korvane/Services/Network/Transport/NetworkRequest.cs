@@ -85,6 +85,7 @@ public sealed class NetworkRequest(string url) : INetworkRequest
             elapsed += Frame.DeltaTime;
             if (elapsed > TimeoutSeconds)
             {
+                HttpTraffic.ReportLoss(Url, HttpExchange.TimedOut);
                 ApplyResult(exchange, isTimedOut: true);
                 yield break;
             }
