@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Runtime.CompilerServices;
 using Korvane.Desktop;
 using Korvane.Platform.Devices;
@@ -45,6 +46,9 @@ public sealed partial class TestGame : IDisposable
     private readonly List<string> _expectedErrors = [];
     private readonly TestOptions _options;
     private GameHost _host;
+
+    // The player sits behind a company's proxy, which reaches no server on this machine.
+    static TestGame() => HttpClient.DefaultProxy = new WebProxy("http://localhost:1");
 
     private TestGame(TestOptions options)
     {
