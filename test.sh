@@ -5,11 +5,17 @@ cd "$(dirname "$0")"
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 if command -v dpkg >/dev/null; then
-    packages=(xvfb xauth xdotool libgl1 libglx-mesa0 libgl1-mesa-dri)
-    if ! dpkg -s "${packages[@]}" >/dev/null 2>&1; then
-        as_root=$([ "$(id -u)" = 0 ] || echo sudo)
+    missing=()
+    for package in xvfb xauth xdotool libgl1 libglx-mesa0 libgl1-mesa-dri; do
+        dpkg -s "$package" >/dev/null 2>&1 || missing+=("$package")
+    done
+    if [ ${#missing[@]} -gt 0 ]; then
+        if ! as_root=$([ "$(id -u)" = 0 ] || command -v sudo); then
+            echo "The tests need these packages, which only root can install: ${missing[*]}" >&2
+            exit 1
+        fi
         $as_root apt-get update -qq
-        $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${packages[@]}"
+        $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}"
     fi
     export KORVANE_SKIP_NOTHING=1
 fi
