@@ -17,7 +17,8 @@ internal static unsafe class BareWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        var window = SDL_CreateWindow("Bare window", Stage.Width, Stage.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var (width, height) = WindowSize.Current;
+        var window = SDL_CreateWindow("Bare window", width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is null || SDL_GL_CreateContext(window) is null)
         {
             Console.Error.WriteLine($"No GL window can be opened ({SDL_GetError()}).");

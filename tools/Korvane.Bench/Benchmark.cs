@@ -18,8 +18,21 @@ internal static class Benchmark
         };
         only.AcceptOnlyFromAmong([.. Trial.All.SelectMany(trial => trial.Goals).Select(goal => goal.Key)]);
 
-        var command = new RootCommand("Measures the real game. All but the headless figures need a display.") { json, only };
-        command.SetAction(arguments => Report(arguments.GetValue(only) ?? [], arguments.GetValue(json)));
+        Option<string> size = new("--size")
+        {
+            Description = "The size of the window.",
+            DefaultValueFactory = _ => WindowSize.Usual,
+        };
+
+        var command = new RootCommand("Measures the real game. All but the headless figures need a display.")
+        {
+            json, only, size,
+        };
+        command.SetAction(arguments =>
+        {
+            WindowSize.Choose(arguments.GetRequiredValue(size));
+            Report(arguments.GetValue(only) ?? [], arguments.GetValue(json));
+        });
         return command.Parse(args).Invoke();
     }
 
@@ -32,7 +45,8 @@ internal static class Benchmark
             foreach (var ((key, limit), value, basis) in trial.RunApart())
             {
                 values[key] = value;
-                Console.WriteLine($"{key,-24}{value,9:0.###}{limit,9}  {(value <= limit ? "ok" : "MISSED"),-8}{basis}");
+                var verdict = value > limit ? "MISSED" : limit is null ? "" : "ok";
+                Console.WriteLine($"{key,-24}{value,9:0.###}{limit,9}  {verdict,-8}{basis}");
             }
         }
 

@@ -5,10 +5,7 @@ namespace Korvane.Bench;
 /// <summary>The game with a fully built base in a real window: with sound, every frame drawn, and no frame cap.</summary>
 internal sealed class Stage : IDisposable
 {
-    public const int Width = 1280;
-    public const int Height = 720;
-
-    private readonly DesktopWindow _window = DesktopWindow.Open("Korvane benchmark", (Width, Height));
+    private readonly DesktopWindow _window = DesktopWindow.Open("Korvane benchmark", WindowSize.Current);
     private readonly AudioOutput? _audio = AudioOutput.TryOpen();
 
     public Stage(int frameRate = Scenarios.FrameRate)

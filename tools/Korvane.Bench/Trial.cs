@@ -2,7 +2,8 @@ using System.Text.Json;
 
 namespace Korvane.Bench;
 
-internal sealed record Goal(string Key, double Limit);
+/// <param name="Limit">Null where none is set for the size of the window.</param>
+internal sealed record Goal(string Key, double? Limit);
 
 /// <param name="Basis">The measurements that the value was worked out from.</param>
 internal sealed record Figure(Goal Goal, double Value, string Basis);

@@ -5,7 +5,9 @@ internal sealed class BaseTrial() : Trial(FrameRatio)
 {
     private const int FramesPerBlock = 90;
 
-    private static readonly Goal FrameRatio = new("base_frame_ratio", 10.5);
+    private static readonly Goal FrameRatio = new(
+        "base_frame_ratio",
+        WindowSize.Current switch { (1280, 720) => 9.5, (1920, 1080) => 6, (3840, 2160) => 2.8, _ => null });
 
     protected override Figure[] Measure()
     {

@@ -10,7 +10,9 @@ internal sealed class BattleTrial() : Trial(FrameRatio, HitchRatio, FullCollecti
 {
     private const float SecondsAtBase = 3;
 
-    private static readonly Goal FrameRatio = new("battle_frame_ratio", 14);
+    private static readonly Goal FrameRatio = new(
+        "battle_frame_ratio",
+        WindowSize.Current switch { (1280, 720) => 11, (1920, 1080) => 7.5, _ => null });
     private static readonly Goal HitchRatio = new("hitch_ratio", 2);
     private static readonly Goal FullCollections = new("raid_full_collections", 0);
     private static readonly Goal MemoryRatio = new("memory_ratio", 4.4);

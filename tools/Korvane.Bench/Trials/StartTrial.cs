@@ -17,14 +17,18 @@ internal sealed class StartTrial() : Trial(StartRatio)
         && !ui.LoaderScene.Owner.Active && !ui.BlockScreen.Active;
 
     /// <summary>Plays as the program does, and answers once the base has been drawn with nothing over it.</summary>
-    public static int Launch(string folder) => DesktopGame.Play(new(folder) { StartInTutorial = false }, window =>
+    public static int Launch(string folder)
     {
-        if (!BaseTakesTaps)
-            return;
+        var options = new HostOptions(folder) { ScreenSize = WindowSize.Current, StartInTutorial = false };
+        return DesktopGame.Play(options, window =>
+        {
+            if (!BaseTakesTaps)
+                return;
 
-        Console.WriteLine("ready");
-        window.Close();
-    });
+            Console.WriteLine("ready");
+            window.Close();
+        });
+    }
 
     protected override Figure[] Measure()
     {
