@@ -107,9 +107,13 @@ public sealed class RenderingTests : WindowTest
         AssertColor(Color.Black, Look(), Screen.Size / 2);
     }
 
-    [Fact]
-    public void Mist_parts_where_inactive_patches_were_drawn_into_its_mask_each_with_its_own_texture()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2400, 1200)]
+    public void Mist_parts_where_inactive_patches_were_drawn_into_its_mask_each_with_its_own_texture(int width, int height)
     {
+        Window.Resize(width, height);
+        Window.PumpEvents(Runtime);
         var (camera, mask, commands) = (Watch(), new RenderTarget(320, 180), new CommandList());
         var brush = new Material("Velmora/fow_mask");
         Mist.Banks([Vector2.Zero], radius: 40).ToObject(material: Mist.Over(mask, Color.White));

@@ -13,6 +13,9 @@ internal sealed class FrameRenderer
     private const int FramesBetweenSweeps = 120;
     private const uint Opaque = 0xFF000000;
 
+    // As many as eight cores fill well within a sixtieth of a second. Over a larger window their picture is stretched.
+    private const float SoftwarePixels = 1280 * 720;
+
     private static readonly Color Backdrop = Color.Hex(0x0E1620);
     private static readonly int ColorMaskId = Shader.PropertyId("_ColorMask");
 
@@ -25,6 +28,7 @@ internal sealed class FrameRenderer
     private readonly ShadowMap _screenShadows;
     private readonly ShadowMap _targetShadows;
     private readonly RenderTarget _screen = new(1, 1);
+    private readonly RenderTarget _softened = new(1, 1);
     private readonly Material _present = new("present");
     private readonly Material _stretch = new("stretch");
     private readonly Material _plainInterface = new("ui");
@@ -94,19 +98,36 @@ internal sealed class FrameRenderer
 
     private void DrawWorld(Camera? camera)
     {
-        if (camera is { CullingMask: not 0 })
+        if (camera is not { CullingMask: not 0 })
         {
-            _screen.Resize(Screen.Width, Screen.Height);
-            Film(camera, _screen, _screenSurface);
+            BeginScreen();
+            _device.Clear(camera?.Background ?? Backdrop);
+            return;
         }
 
+        var scale = _device.IsSoftware ? MathF.Min(1, MathF.Sqrt(SoftwarePixels / Screen.Width / Screen.Height)) : 1;
+        _screen.Resize(Maths.RoundToInt(Screen.Width * scale), Maths.RoundToInt(Screen.Height * scale));
+        Film(camera, _screen, _screenSurface);
+        if (_screen.Size == Screen.Size)
+        {
+            BeginScreen();
+            _device.Cover(_present, _screen);
+            return;
+        }
+
+        // Softened before it is stretched, the picture has fewer pixels and wider edges.
+        _softened.Resize(_screen.Width, _screen.Height);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _device.Uploaded(_softened).Framebuffer);
+        _device.Cover(_present, _screen);
+        BeginScreen();
+        _device.Cover(_stretch, _softened);
+    }
+
+    private void BeginScreen()
+    {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
         _device.SetView(ViewBlock.Flat(Screen.Size, Matrix4x4.Identity));
-        if (camera is { CullingMask: not 0 })
-            _device.Cover(_present, _screen);
-        else
-            _device.Clear(camera?.Background ?? Backdrop);
     }
 
     private void DrawInterface(UiDrawList ui)
@@ -153,7 +174,7 @@ internal sealed class FrameRenderer
         var texture = _device.Uploaded(target);
         shadows.Update(camera, renderers);
         surface.Begin(target, texture);
-        _world.Draw(camera, renderers, effects, shadows);
+        _world.Draw(camera, target.Size, renderers, effects, shadows);
         if (target == _screen)
             _world.Rehearse();
         surface.End(texture);

@@ -58,7 +58,7 @@ internal sealed unsafe class ShadowMap
         }
 
         _device.Bind(GlProgram.ShadowUnit, 0);
-        _device.SetView(ViewBlock.Of(camera, this));
+        _device.SetView(ViewBlock.Of(camera, new(_size), this));
         _gl.Viewport(0, 0, (uint)_size, (uint)_size);
         if (isNew)
             DrawScenery();

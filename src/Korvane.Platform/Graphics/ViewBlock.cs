@@ -19,9 +19,9 @@ internal readonly record struct ViewBlock(
     /// <summary>For masks and the interface, which know no eye and no light.</summary>
     public static ViewBlock Flat(Vector2 size, in Matrix4x4 viewProjection) => Of(size, viewProjection, default, Lighting.Studio);
 
-    public static ViewBlock Of(Camera camera, ShadowMap shadows)
+    public static ViewBlock Of(Camera camera, Vector2 size, ShadowMap shadows)
     {
-        var block = Of(camera.PixelSize, camera.ViewProjection, camera.Owner.Position, camera.Lighting);
+        var block = Of(size, camera.ViewProjection, camera.Owner.Position, camera.Lighting);
         return block with
         {
             WorldToShadow = shadows.WorldToMap,

@@ -22,10 +22,11 @@ internal sealed class WorldPass(GraphicsDevice device)
     private readonly Material _outline = new("outline");
     private int _shadersRehearsed;
 
-    public void Draw(Camera camera, List<MeshRenderer> renderers, EffectBatch? effects, ShadowMap shadows)
+    /// <param name="size">Of the picture, in pixels.</param>
+    public void Draw(Camera camera, Vector2 size, List<MeshRenderer> renderers, EffectBatch? effects, ShadowMap shadows)
     {
         Sort(camera, renderers);
-        device.SetView(ViewBlock.Of(camera, shadows));
+        device.SetView(ViewBlock.Of(camera, size, shadows));
         device.Clear(camera.Background ?? camera.Lighting.Horizon);
 
         Draw(effects?.Debris, Materials.Lit);
