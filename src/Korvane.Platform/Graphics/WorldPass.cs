@@ -7,7 +7,7 @@ namespace Korvane.Platform.Graphics;
 /// <summary>Draws a camera's view into the bound framebuffer: solids near to far, the sky, then the rest far to near.</summary>
 internal sealed class WorldPass(GraphicsDevice device)
 {
-    private const int FlushTriangles = 4000;
+    private const int FlushTriangles = 8000;
 
     private static readonly int RightId = Shader.PropertyId("_Right");
     private static readonly int UpId = Shader.PropertyId("_Up");
@@ -83,7 +83,9 @@ internal sealed class WorldPass(GraphicsDevice device)
                     continue;
 
                 // Scenery lies behind what stands on it, however near its centre is; and the flatter, the farther behind.
-                var solidDistance = renderer.IsStatic ? camera.FarPlane - renderer.Bounds.Max.Y : distance;
+                // It still goes first where the processor fills its many pixels while this thread transforms the rest.
+                var scenery = device.IsSoftware ? 0 : camera.FarPlane;
+                var solidDistance = renderer.IsStatic ? scenery - renderer.Bounds.Max.Y : distance;
                 var (list, depth) = material.Shader.Blending == Blending.Opaque ? (_solid, solidDistance) : (_blended, -distance);
                 list.Add(new(material.Shader.Order, depth, list.Count, renderer.Owner, mesh, material));
             }
@@ -96,6 +98,7 @@ internal sealed class WorldPass(GraphicsDevice device)
     private void Draw(Camera camera, ReadOnlySpan<Item> items)
     {
         Material? inUse = null;
+        var unfilled = 0;
         foreach (var item in items)
         {
             if (item.Material != inUse)
@@ -104,8 +107,12 @@ internal sealed class WorldPass(GraphicsDevice device)
             device.Uploaded(item.Mesh).Draw(item.Owner.LocalToWorld, camera.ViewProjection);
 
             // A software renderer can fill the pixels of what it has so far while this thread transforms the rest.
-            if (device.IsSoftware && item.Mesh.TriangleCount >= FlushTriangles)
+            unfilled += item.Mesh.TriangleCount;
+            if (device.IsSoftware && unfilled >= FlushTriangles)
+            {
                 device.Gl.Flush();
+                unfilled = 0;
+            }
         }
     }
 
