@@ -59,6 +59,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         _device = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), fullQuality);
         _renderer = new(_device);
         _events = new(_window);
+        Screen.Dissolving += _renderer.Dissolve;
         WaitsForDisplay = true;
     }
 
@@ -203,6 +204,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
 
     public void Dispose()
     {
+        Screen.Dissolving -= _renderer.Dissolve;
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_Quit();

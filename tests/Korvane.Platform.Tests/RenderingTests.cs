@@ -182,6 +182,32 @@ public sealed class RenderingTests : WindowTest
     }
 
     [Fact]
+    public void What_the_screen_showed_fades_over_what_comes_next_through_further_changes_too()
+    {
+        Watch();
+        var window = new UiObject().Sized(200, 200).With(new Image { Color = Red });
+        new UiObject().With(new Canvas()).Holding(window);
+        Play(frames: 1);
+
+        Screen.Dissolve();
+        window.Active = false;
+        var fading = Enumerable.Range(0, 4).Select(_ => Brightness()).ToList();
+        Screen.Dissolve();
+        fading.AddRange(Enumerable.Range(0, 9).Select(_ => Brightness()));
+
+        Assert.InRange(fading[0], 0.6f, 0.9f);
+        Assert.Equal(fading.OrderDescending(), fading);
+        Assert.InRange(fading[3] - fading[4], 0.01f, 0.15f);
+        Assert.Equal(0, fading[^1]);
+
+        float Brightness()
+        {
+            Runtime.Step(Tick);
+            return ColorAt(Window.Capture(), Screen.Size / 2).R;
+        }
+    }
+
+    [Fact]
     public void Every_shader_compiles()
     {
         Watch();

@@ -5,6 +5,9 @@ public static class Screen
 {
     public static event Action? Resized;
 
+    /// <summary>For the host, which may outlast a run. See <see cref="Dissolve"/>.</summary>
+    public static event Action? Dissolving;
+
     public static int Width { get; private set; }
 
     public static int Height { get; private set; }
@@ -29,6 +32,12 @@ public static class Screen
         foreach (var handler in Delegate.EnumerateInvocationList(Resized))
             Log.Guard(handler);
     }
+
+    /// <summary>
+    /// Call it before something large appears or vanishes: a host that draws lets its last picture fade over the next ones.
+    /// That is all there is to it, so nothing waits and the pointer meets only what is really there.
+    /// </summary>
+    public static void Dissolve() => Log.Guard(Dissolving);
 
     internal static void Reset()
     {

@@ -6,14 +6,16 @@ internal sealed class FrameBudget
     private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(16);
 
     private bool _isUnlimited;
-    private bool _hasRefused;
     private bool _owesOne;
+
+    /// <summary>Whether this frame lacks a picture.</summary>
+    public bool HasRefused { get; private set; }
 
     public void BeginFrame(bool isUnlimited)
     {
         _isUnlimited = isUnlimited;
-        _owesOne = _hasRefused;
-        _hasRefused = false;
+        _owesOne = HasRefused;
+        HasRefused = false;
     }
 
     /// <summary>After a frame that refused, the next allows one whatever the time, so a slow machine gets them too.</summary>
@@ -21,7 +23,7 @@ internal sealed class FrameBudget
     {
         var allows = _isUnlimited || _owesOne || Frame.Spent < Share;
         _owesOne = false;
-        _hasRefused |= !allows;
+        HasRefused |= !allows;
         return allows;
     }
 }

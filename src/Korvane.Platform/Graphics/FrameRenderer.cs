@@ -35,6 +35,8 @@ internal sealed class FrameRenderer
     private readonly List<MeshRenderer> _renderers = [];
     private readonly EffectBatch _effects = new();
     private readonly FrameBudget _budget = new();
+    private readonly Dissolve _dissolve;
+    private (UiDrawList Ui, Color? Ground, Vector2 Size, int Frame)? _shown;
     private int _frames;
 
     public FrameRenderer(GraphicsDevice device)
@@ -46,6 +48,7 @@ internal sealed class FrameRenderer
         _surfaces = new(_ => new(device, isMultisampled: true));
         _screenShadows = new(device, ScreenShadowSize);
         _targetShadows = new(device, TargetShadowSize);
+        _dissolve = new(device);
 
         // Several samples a pixel would double a software renderer's frame; there the last pass softens the edges instead.
         _screenSurface = new(device, isMultisampled: !device.IsSoftware);
@@ -59,22 +62,37 @@ internal sealed class FrameRenderer
         _budget.BeginFrame(inFull);
         _gl.Disable(EnableCap.ScissorTest);
         var ui = UiDrawList.Build();
-        foreach (var batch in ui.Batches)
-            Prepare(batch.Texture);
+
+        // What a window films is what it is about, so its first picture comes before those of the icons.
         foreach (var camera in Camera.Running)
         {
             if (camera.Target is { } target && (_device.Uploaded(target).HasPicture || _budget.AllowsAnother()))
                 Film(camera, target, _surfaces[target]);
         }
 
+        foreach (var batch in ui.Batches)
+            Prepare(batch.Texture);
+
         // Several samples a pixel take too much memory to be kept for a window that has closed.
         _surfaces.Sweep(static surface => surface.LastUsed != Frame.Count);
 
-        DrawWorld(Camera.Main);
-        DrawInterface(ui);
+        var ground = FilmWorld(Camera.Main);
+        _dissolve.Cover(ui, isComplete: !_budget.HasRefused);
+        _interface.Upload(ui.Vertices, [], BufferUsageARB.StreamDraw);
+        Show(ui, ground, framebuffer: 0);
+        _shown = (ui, ground, Screen.Size, Frame.Count);
 
         if (++_frames % FramesBetweenSweeps == 0)
             _device.Sweep();
+    }
+
+    /// <summary>Lets the last frame fade over the next ones.</summary>
+    public void Dissolve()
+    {
+        // Of several changes in one frame the first has seen to it, and a host that skips frames has nothing to soften.
+        if (_shown is { } last && last.Size == Screen.Size && Frame.Count - last.Frame <= 1)
+            _dissolve.Begin(framebuffer => Show(last.Ui, last.Ground, framebuffer));
+        _shown = null;
     }
 
     /// <summary>Frees at once the copies of whatever has been collected, and of the meshes that are not being drawn.</summary>
@@ -96,43 +114,39 @@ internal sealed class FrameRenderer
         return picture;
     }
 
-    private void DrawWorld(Camera? camera)
+    /// <returns>The colour to show in place of a world that is not to be seen.</returns>
+    private Color? FilmWorld(Camera? camera)
     {
         if (camera is not { CullingMask: not 0 })
-        {
-            BeginScreen();
-            _device.Clear(camera?.Background ?? Backdrop);
-            return;
-        }
+            return camera?.Background ?? Backdrop;
 
         var scale = _device.IsSoftware ? MathF.Min(1, MathF.Sqrt(SoftwarePixels / Screen.Width / Screen.Height)) : 1;
         _screen.Resize(Maths.RoundToInt(Screen.Width * scale), Maths.RoundToInt(Screen.Height * scale));
         Film(camera, _screen, _screenSurface);
-        if (_screen.Size == Screen.Size)
+        if (_screen.Size != Screen.Size)
         {
-            BeginScreen();
+            // Softened before it is stretched, the picture has fewer pixels and wider edges.
+            _softened.Resize(_screen.Width, _screen.Height);
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _device.Uploaded(_softened).Framebuffer);
             _device.Cover(_present, _screen);
-            return;
         }
 
-        // Softened before it is stretched, the picture has fewer pixels and wider edges.
-        _softened.Resize(_screen.Width, _screen.Height);
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _device.Uploaded(_softened).Framebuffer);
-        _device.Cover(_present, _screen);
-        BeginScreen();
-        _device.Cover(_stretch, _softened);
+        return null;
     }
 
-    private void BeginScreen()
+    private void Show(UiDrawList ui, Color? ground, uint framebuffer)
     {
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        _gl.Disable(EnableCap.ScissorTest);
         _device.SetView(ViewBlock.Flat(Screen.Size, Matrix4x4.Identity));
-    }
+        if (ground is { } color)
+            _device.Clear(color);
+        else if (_screen.Size == Screen.Size)
+            _device.Cover(_present, _screen);
+        else
+            _device.Cover(_stretch, _softened);
 
-    private void DrawInterface(UiDrawList ui)
-    {
-        _interface.Upload(ui.Vertices, [], BufferUsageARB.StreamDraw);
         _gl.Enable(EnableCap.ScissorTest);
         foreach (var batch in ui.Batches)
         {

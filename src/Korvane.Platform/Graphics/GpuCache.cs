@@ -25,6 +25,13 @@ internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
         }
     }
 
+    /// <summary>Frees a copy without waiting for its original to be collected.</summary>
+    public void Drop(TKey original)
+    {
+        if (_copies.TryGetValue(original, out var copy))
+            Sweep(idle => idle == copy);
+    }
+
     /// <summary>Frees the copies of what has been collected, and any that are idle.</summary>
     public void Sweep(Func<TCopy, bool>? isIdle = null)
     {

@@ -114,6 +114,8 @@ internal sealed unsafe class GraphicsDevice
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
+    public void Drop(Texture texture) => _textures.Drop(texture);
+
     public void Sweep()
     {
         _meshes.Sweep();

@@ -48,6 +48,14 @@ public sealed class UiDrawList
         return list;
     }
 
+    /// <summary>Lays a picture of the whole screen over everything.</summary>
+    public void Cover(Texture picture, float opacity)
+    {
+        _mesh.Begin(Matrix3x2.Identity, Vector2.One, isScaling: false, isResizing: false);
+        _mesh.AddQuad(WholeScreen, picture, new(0, 0, 1, 1), Color.White);
+        Append(material: null, opacity, WholeScreen);
+    }
+
     private void Visit(SceneObject node, float alpha, Rect clip)
     {
         if (!node.IsActiveInHierarchy)
@@ -75,7 +83,11 @@ public sealed class UiDrawList
             return;
 
         graphic.Build(_mesh, _canvasScale);
-        var material = graphic.DrawMaterial;
+        Append(graphic.DrawMaterial, alpha, clip);
+    }
+
+    private void Append(Material? material, float alpha, Rect clip)
+    {
         foreach (ref readonly var vertex in _mesh.Span)
         {
             if (_batches is not [.., var last]

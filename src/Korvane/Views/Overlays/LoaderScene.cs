@@ -28,6 +28,7 @@ public sealed class LoaderScene
     {
         var layout = CheckForNull();
         SetVersion(GameApplication.Instance.GameSettings.AppSettings.AppVersion);
+        Screen.Dissolve();
         layout.Owner.Active = true;
         GameSettingsService.Instance.MuteAudio(true);
         GameApplication.Instance.CurrentScene?.StopMusic();
@@ -35,6 +36,7 @@ public sealed class LoaderScene
 
     public static void Hide()
     {
+        Screen.Dissolve();
         CheckForNull().Owner.Active = false;
         GameSettingsService.Instance.MuteAudio(false);
         GameApplication.Instance.CurrentScene?.PlayMusic();

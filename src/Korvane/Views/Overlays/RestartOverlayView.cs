@@ -29,6 +29,7 @@ public abstract class RestartOverlayView(Behaviour layout, params Button[] butto
 
     private void SetShown(bool isShown)
     {
+        Screen.Dissolve();
         layout.Owner.Active = IsShow = isShown;
         UiPointer.IgnoreSecondClick();
     }

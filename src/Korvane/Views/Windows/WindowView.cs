@@ -116,8 +116,11 @@ public abstract class WindowView
     private void SetShown(bool isShown)
     {
         NeedUpdate = isShown;
-        if (IsModal)
-            UiPointer.IgnoreSecondClick();
+        if (!IsModal)
+            return;
+
+        Screen.Dissolve();
+        UiPointer.IgnoreSecondClick();
     }
 }
 
