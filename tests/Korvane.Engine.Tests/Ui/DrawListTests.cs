@@ -26,6 +26,17 @@ public class DrawListTests : UiTest
         Assert.Equal(0x80000080, list.Vertices[0].Color);
     }
 
+    [Fact]
+    public void What_a_mask_fades_is_whole_inside_and_gone_at_the_edge_however_it_is_turned()
+    {
+        Show(Box(200, 50).With(new ClipMask { Fading = (0, 40) }).Holding(Box(600, 20).Turned(0, 0, 180).With(new Image())));
+
+        var vertices = UiDrawList.Build().Vertices.ToArray();
+
+        Assert.Equal([340, 700, 740], vertices.Select(vertex => MathF.Round(vertex.Position.X)).Distinct().Order());
+        Assert.All(vertices, vertex => Assert.Equal(vertex.Position.X > 739 ? 0 : uint.MaxValue, vertex.Color));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2 / 3f)]

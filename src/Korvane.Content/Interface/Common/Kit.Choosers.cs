@@ -62,6 +62,6 @@ public static partial class Kit
         const float overhang = 16;
         var list = HorizontalList(out scroll).Sized(0, HelicopterCardTemplates.Size.Y + 32);
         scroll.Viewport.Stretched(new(overhang, 0)).Get<ClipMask>().Padding = new(-overhang, 0);
-        return list;
+        return list.With(new FadedEnds(scroll));
     }
 }

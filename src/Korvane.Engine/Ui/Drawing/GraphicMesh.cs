@@ -66,6 +66,25 @@ public sealed class GraphicMesh
         Vertices.RemoveRange(first, end - first);
     }
 
+    /// <summary>Fades the triangles out towards an upright line of the screen.</summary>
+    /// <param name="line">In pixels from the left.</param>
+    /// <param name="reach">The pixels from there to where nothing is faded: to the right, or if negative to the left.</param>
+    internal void FadeTowards(float line, float reach)
+    {
+        var toX = new Vector2(_toScreen.M11, _toScreen.M21);
+        Cut(0, PointAt(line), toX * reach);
+
+        // Colours run evenly over a triangle, so none may reach across the place where the fading begins.
+        var end = Vertices.Count;
+        AddCut(0, end, PointAt(line + reach), toX);
+        AddCut(0, end, PointAt(line + reach), -toX);
+        Vertices.RemoveRange(0, end);
+        foreach (ref var vertex in Span)
+            vertex.Color *= Color.White.WithAlpha(Maths.Clamp01((ToPixels(vertex.Position).X - line) / reach));
+
+        Vector2 PointAt(float x) => toX * (x - _toScreen.M31) / toX.LengthSquared();
+    }
+
     /// <summary>Appends what <see cref="Cut"/> would keep of a range of the vertices.</summary>
     internal void AddCut(int first, int end, Vector2 onLine, Vector2 normal)
     {

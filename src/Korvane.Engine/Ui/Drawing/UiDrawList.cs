@@ -20,6 +20,7 @@ public sealed class UiDrawList
     private readonly List<UiVertex> _vertices = [];
     private readonly List<UiBatch> _batches = [];
     private float _canvasScale;
+    private ClipMask? _fadingMask;
 
     static UiDrawList() => Statics.OnReset(() => _shared = null);
 
@@ -71,10 +72,17 @@ public sealed class UiDrawList
                 Log.Guard(static call => call.list.Add(call.graphic, call.alpha, call.clip), (list: this, graphic, alpha, clip));
         }
 
-        if (node.Find<ClipMask>() is { Enabled: true, ScreenRect: var mask })
-            clip = clip.Intersect(Rect.Between(Vector2.Round(mask.Min), Vector2.Round(mask.Max)));
+        var outerMask = _fadingMask;
+        if (node.Find<ClipMask>() is { Enabled: true, ScreenRect: var place } mask)
+        {
+            clip = clip.Intersect(Rect.Between(Vector2.Round(place.Min), Vector2.Round(place.Max)));
+            if (mask.Fading != default)
+                _fadingMask = mask;
+        }
+
         for (var i = 0; i < node.Children.Count && !clip.IsEmpty; i++)
             Visit(node.Children[i], alpha, clip);
+        _fadingMask = outerMask;
     }
 
     private void Add(Graphic graphic, float alpha, Rect clip)
@@ -83,6 +91,14 @@ public sealed class UiDrawList
             return;
 
         graphic.Build(_mesh, _canvasScale);
+        if (_fadingMask is { ScreenRect: var place, Fading: var (left, right), Element.LocalToScreen.M11: var scale })
+        {
+            if (left > 0)
+                _mesh.FadeTowards(place.X, left * scale);
+            if (right > 0)
+                _mesh.FadeTowards(place.Max.X, -right * scale);
+        }
+
         Append(graphic.DrawMaterial, alpha, clip);
     }
 
