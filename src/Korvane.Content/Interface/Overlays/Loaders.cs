@@ -5,6 +5,9 @@ namespace Korvane.Content.Interface.Overlays;
 /// <summary>What the player sees while waiting.</summary>
 public static class Loaders
 {
+    // A narrow window crops the title picture at the sides, but not its leading helicopter.
+    private static readonly Vector2 TitleFocus = new(0.13f, 0.5f);
+
     private static Sprite Title => Sprite.Svg("art/title");
 
     private static Sprite Logo => Sprite.Svg("art/logo");
@@ -21,8 +24,10 @@ public static class Loaders
     {
         Title.KeepsRaster = Logo.KeepsRaster = true;
         var footnote = TextStyle.Tag.In(Palette.Text.WithAlpha(0.7f));
+        var picture = Surface(Title).Sized(Title.Size.X, Title.Size.Y).With(new UiFullScreenResize());
+        picture.AnchorMin = picture.AnchorMax = picture.Pivot = TitleFocus;
         return Layer(
-                Surface(Title).Sized(Title.Size.X, Title.Size.Y).With(new UiFullScreenResize()),
+                picture,
                 Shape(Skins.Fade, Palette.Ink.WithAlpha(0.92f)).Spanning(Vector2.Zero, Vector2.UnitX, new(0, -280, 0, 0)),
                 Icon(Logo, 0).Sized(1120, 308).Pinned(Align.Top, 0, -40),
                 Text(TextStyle.Strong.At(30).Wrapped.Outlined, out var hint).Sized(1200, 88).Pinned(Align.Bottom, 0, 28),
