@@ -15,11 +15,14 @@ internal static class RewardReveal
     private const float Everywhere = 8000;
 
     /// <summary>The summary stands under its heading, at a scale and with its middle on a line of the screen.</summary>
-    public static UiObject Build(UiObject heading, float scale, float line, out RewardScreenLayout layout)
+    /// <param name="light">The colour of the halo behind each reward.</param>
+    /// <param name="opening">The seconds that the halo takes to grow, before the first reward.</param>
+    public static UiObject Build(
+        UiObject heading, float scale, float line, Color light, float opening, out RewardScreenLayout layout)
     {
         var halo = Group(
-                Shape(Skins.Glow, Palette.Coins.WithAlpha(0.4f)).Sized(820, 820),
-                Rays(Palette.Coins.WithAlpha(0.34f), 1100))
+                Shape(Skins.Glow, light.WithAlpha(0.4f)).Sized(820, 820),
+                Rays(light.WithAlpha(0.34f), 1100))
             .Pinned(Align.Center, 0, PictureLine).With(new UiGroup { Alpha = 0 }, out var haloGroup);
         var items = Row(Gap, Align.Center);
         var helicopters = Row(24, Align.Center);
@@ -31,7 +34,9 @@ internal static class RewardReveal
             .Pinned(Align.Center, 0, ButtonLine + 92).Sized(0, 56).Fitted().With(new Button(), out var dismiss);
         var animator = new Animator(
             new Clip("Waiting"),
-            new Clip(RewardScreenView.OpeningAnimationKey).Alpha(haloGroup, (0, 0), (0.5f, 1)).Scale(halo, (0, 0.2f), (0.7f, 1)),
+            new Clip(RewardScreenView.OpeningAnimationKey)
+                .Alpha(haloGroup, (0, 0), (opening * 0.7f, 1))
+                .Scale(halo, (0, 0.2f), (opening, 1)),
             new Clip(RewardScreenView.ChangeToFullResultAnimationKey)
                 .Alpha(haloGroup, (0, 1), (0.3f, 0.45f))
                 .Alpha(summaryGroup, (0, 0), (0.25f, 1))

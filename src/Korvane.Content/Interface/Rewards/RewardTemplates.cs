@@ -54,7 +54,7 @@ public static class RewardTemplates
         var root = Layer(
             Curtain(),
             sky,
-            RewardReveal.Build(heading, scale: 1.15f, line: -48, out var reveal),
+            RewardReveal.Build(heading, scale: 1.15f, line: -48, Palette.Coins, opening: 0.7f, out var reveal),
             victory,
             Defeat(out var leave).As(out var defeat),
             Jingle(SoundNames.Victory).As(out var fanfare),
@@ -114,11 +114,12 @@ public static class RewardTemplates
         var hint = Caption("rewards_click_to_skip", TextStyle.Note).Pinned(Align.Center, 0, RewardReveal.ButtonLine);
         var chest = ModelPreview().Sized(1440, 1200).Pinned(Align.Center, 0, -60);
         var heading = Group(Banner("victory", "rewards_title").Scaled(0.66f)).Sized(0, 180);
+        var light = Palette.Select.Lighter(0.3f);
         return Layer(
                 Surface(Skins.Backdrop).Stretched(),
-                Sunburst(Palette.Select.Lighter(0.3f), 1300),
+                Sunburst(light, 1300),
                 chest,
-                RewardReveal.Build(heading, scale: 1.6f, line: 24, out var reveal),
+                RewardReveal.Build(heading, scale: 1.6f, line: 24, light, opening: 0.05f, out var reveal),
                 Layer(hint.Sized(800, 40)).With(new Button(), out var over),
                 IconButton(Icons.Close, Tone.Danger, out var close, 72).Pinned(Align.TopRight, -40, -20)
                     .TutorialTarget(Align.Bottom))

@@ -145,8 +145,10 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
 
     private void ShowOpening()
     {
+        // Where something else has led up to the rewards, the opening is over sooner.
+        var pause = MathF.Min(Timings.RewardScreedOpeningDelay, layout.Animator.ClipLength(OpeningAnimationKey));
         layout.Animator.Play(OpeningAnimationKey);
-        _sequence.Restart().AppendInterval(Timings.RewardScreedOpeningDelay)
+        _sequence.Restart().AppendInterval(pause)
             .OnComplete(() => ChangeState(RewardScreenState.ShowingItems));
     }
 
