@@ -77,10 +77,24 @@ internal static class CampProps
         Extrude(new((0, 0), (1.9f, 0.1f), (1.45f, 0.6f), (1.9f, 1.1f), (0, 1.2f)), 0.04f, cloth).Sliced(Vector3.Right, 0.8f)
             .Warped(point => point + Vector3.Forward * 0.25f * MathF.Sin(2.4f * point.X)).At(0, height - 1.4f, 0));
 
+    /// <summary>Its door, under an awning, is towards +Z.</summary>
     public static MeshBuilder Tent(Paint cloth) => Group(
-        Extrude(Outline.Symmetric((1.5f, 0), (1.3f, 0.8f), (0, 1.8f)), 3.2f, cloth).Grounded().Shaded(0.2f),
-        Polygon(cloth.Darker(0.6f), new(0.55f, 0, 1.62f), new(0, 1.45f, 1.62f), new(-0.55f, 0, 1.62f)),
-        Rod(new(0, 1.8f, -1.75f), new(0, 1.8f, 1.75f), 0.07f, DarkTimber, 3));
+        Extrude(Outline.Symmetric((1.45f, 0), (1.3f, 0.9f), (0, 1.8f)), 3, cloth.Darker(0.16f)).Grounded().Shaded(0.2f),
+        FlySheet(cloth),
+        Rod(new(0, 2, -1.85f), new(0, 2, 1.85f), 0.07f, DarkTimber, 3),
+        Fittings.Chevron(Marine).Scaled(0.9f).Turned(0, 0, -40).At(0.47f, 1.66f, 0).Mirrored(),
+        Polygon(Soot, new(0.5f, 0, 1.52f), new(0.3f, 1.2f, 1.52f), new(-0.3f, 1.2f, 1.52f), new(-0.5f, 0, 1.52f)),
+        Polygon(Whitewash, new(0.95f, 0, 1.85f), new(0.5f, 0, 1.53f), new(0.3f, 1.2f, 1.53f)).TwoSided().Mirrored(),
+        Sheet(Outline.Rectangle(1.6f, 1.1f), Scarlet).Sliced(Vector3.Right, 0.4f).Sliced(Vector3.Right, -0.4f)
+            .Painted(Whitewash, face => MathF.Abs(face.Center.X) < 0.3f).Turned(9, 0, 0).At(0, 1.42f, 2.15f),
+        Rod(new(0.75f, 0, 2.65f), new(0.75f, 1.4f, 2.65f), 0.05f, DarkTimber, 3).Mirrored(),
+        Rod(new(1.75f, 0.68f, 1.5f), new(2.4f, 0, 1.8f), 0.035f, Whitewash, 3).MirroredZ().Mirrored());
+
+    /// <summary>The outer roof: it sags between ridge and eaves, and is sewn from strips.</summary>
+    private static MeshBuilder FlySheet(Paint cloth) =>
+        Extrude(Outline.Symmetric((0, 1.85f), (0.9f, 1.12f), (1.8f, 0.62f), (1.82f, 0.72f), (0.9f, 1.25f), (0, 2)), 3.4f, cloth)
+            .Without(face => face.Normal.Y < -0.1f || MathF.Abs(face.Normal.X) > 0.9f)
+            .Striped(Vector3.Forward, from: -1.02f, width: 0.68f, count: 2, cloth.Darker(0.17f));
 
     private static MeshBuilder Rail(float y, float height, Paint paint) =>
         Extrude(Outline.Symmetric((0.07f, 0), (0, height)), 3, paint)
