@@ -6,8 +6,10 @@ public static class Fog
     /// <summary>The width to which a block stretches its mask: enough to leave nothing of its own bank.</summary>
     public const float ClearingWidth = 2 * BankRadius + 2;
 
+    /// <summary>The width of a gap over something that stands in the cloud.</summary>
+    public const float GapWidth = 17;
+
     private const float BankRadius = 36;
-    private const float GapWidth = 17;
     private const float Height = 4;
 
     private static readonly RenderTarget Clearings = new(320, 180);

@@ -15,6 +15,23 @@ public static class Smokes
         Plume(rate: 2.8f, size: 4.4f, Hues.Soot.Lighter(0.12f).WithAlpha(0.65f), seconds: 3),
         Flames(rate: 7, radius: 0.9f, size: 2.6f)));
 
+    /// <summary>Thick from its first moment on, to hide that one model takes another one's place.</summary>
+    public static FxSimple Building { get; } = Once("building_dust", linger: 0.9f, () => new SceneObject().Holding(
+        Mix(new ParticleEmitter(EffectShape.Puff)
+        {
+            Burst = 22,
+            Shape = EmitShape.Dome(2.4f),
+            Lifetime = (0.35f, 0.75f),
+            Speed = (5, 11),
+            Drag = 5,
+            Gravity = -1.5f,
+            Size = (2.2f, 3.6f),
+            SizeOverLife = Curve.Linear((0, 0.9f), (1, 1.2f)),
+            Spin = (-60, 60),
+            Brightness = (0.82f, 1.15f),
+            Color = ColorRamp.Fading(Hues.Dust.Lighter(0.35f), Hues.Dust.Lighter(0.35f).WithAlpha(0.7f)),
+        }).At(0, 2, 0)));
+
     /// <summary>One ring of dust at each activation, as when something heavy is set down.</summary>
     public static SceneObject DustBurst(float radius = 5) =>
         Mix(Skirt(radius, count: 20, ColorRamp.Swelling(Hues.Dust.Lighter(0.3f)), seconds: 1.1f, puff: radius * 0.7f))

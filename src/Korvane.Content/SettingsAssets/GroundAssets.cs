@@ -25,6 +25,7 @@ public static class GroundAssets
             mapSlotUnlocked = new("Unlocked", () => Pad(models.Vacant)),
             mapSlotConstructing = new("Constructing", () => Pad(models.Scaffolded).Holding(Smokes.WorkDust(0.4f * models.Size))),
             mapSlotConstruct = new("Construct", () => Pad(models.Occupied)),
+            Dust = Smokes.Building,
         };
 
         SceneObject Pad(Mesh mesh) => new SceneObject()
@@ -39,6 +40,7 @@ public static class GroundAssets
         FowMask = Fog.Mask,
         FowMaskWidth = Fog.ClearingWidth,
         FowMaskHeight = Fog.ClearingWidth,
+        FowGapWidth = Fog.GapWidth,
         UnlockObjectPrefab = unlockObject,
         Road = road,
     };

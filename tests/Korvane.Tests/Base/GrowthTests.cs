@@ -29,10 +29,12 @@ public sealed class GrowthTests
         Finish(game, () =>
         {
             game.TapBlock(Block);
-            game.WaitUntil(() => FogParting(game) > gapOverTheCamp, seconds: 1);
-            Assert.InRange(FogParting(game), gapOverTheCamp, 0.5f);
+            game.WaitUntil(() => game.Block(Block).State == UserBlockState.unlock);
+            Assert.InRange(FogParting(game), gapOverTheCamp - 0.01f, 0.5f);
+            Assert.DoesNotContain(PadlocksOn(game, Block), padlock => padlock.IsRunning);
         });
         Assert.Equal(1, FogParting(game), 0.001f);
+        Assert.Contains(PadlocksOn(game, Block), padlock => padlock.IsRunning);
         Assert.Contains(SoundsService.SoundsLayout.NewRoad, sounds);
         Assert.Equal((1, UserSlotState.locked), (Roads(game), game.Base.SlotViews[Slot].Layout?.State));
 
@@ -44,8 +46,13 @@ public sealed class GrowthTests
         game.TapSlot(Slot);
         game.Tap(game.Base.MetaHud.CreateTowerView.Towers[0].GetGameObject().Get<Button>());
         game.Tap<TowerInfoLayout>(window => window.TowerBuildLayout.BuildButton.Button);
-        Finish(game, () => game.TapSlot(Slot));
-        Assert.True(HasTower(game));
+        Finish(game, () =>
+        {
+            game.TapSlot(Slot);
+            game.WaitUntil(() => HasTower(game));
+            Assert.True(Tower(game)?.Owner.LocalScale.Y < 0.5f && FxService.Instance.Playing.Count > 0);
+        });
+        Assert.Equal(Vector3.One, Tower(game)?.Owner.LocalScale);
 
         game.Relaunch();
         game.WaitForBase();
@@ -92,6 +99,13 @@ public sealed class GrowthTests
     private static int Roads(TestGame game) =>
         game.Base.MetaLayout.BlocksContainer.Children.Count(child => child is { Name: "Paved", Active: true });
 
-    private static bool HasTower(TestGame game) => game.Base.SlotViews[Slot].Layout is null
-        && game.All<TowerLayout>().Exists(tower => tower.Owner.Position == game.Slot(Slot).Position);
+    private static bool HasTower(TestGame game) => game.Base.SlotViews[Slot].Layout is null && Tower(game) is not null;
+
+    private static TowerLayout? Tower(TestGame game) =>
+        game.All<TowerLayout>().Find(tower => tower.Owner.Position == game.Slot(Slot).Position);
+
+    private static IEnumerable<BubbleStateLayout> PadlocksOn(TestGame game, int block) => game.Base.SlotViews.Values
+        .Where(view => view.UserBlock.Id == block)
+        .Select(view => view.SlotBubbleView?.Layout?.Locked)
+        .OfType<BubbleStateLayout>();
 }

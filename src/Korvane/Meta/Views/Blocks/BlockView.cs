@@ -7,6 +7,9 @@ public sealed class BlockView : IView<BlockLayout?>
 {
     private const float FogLiftSeconds = 1.6f;
 
+    /// <summary>Of the clearing's width; the rest is its soft rim.</summary>
+    private const float ClearShare = 0.8f;
+
     private readonly IMetaView _metaView;
     private readonly BlockVisualSettings? _visualSettings;
     private readonly SceneObject _blocksContainer;
@@ -16,6 +19,7 @@ public sealed class BlockView : IView<BlockLayout?>
     private SceneObject? _fogOfWar;
     private Renderer? _fogOfWarRenderer;
     private Tween? _fogLifting;
+    private Tween? _sinking;
 
     public BlockView(UserBlock userBlock, IMetaView metaView)
     {
@@ -71,6 +75,7 @@ public sealed class BlockView : IView<BlockLayout?>
             FogOfWarService.Instance.RemoveRenderer(_fogOfWarRenderer);
 
         _fogLifting?.Complete();
+        _sinking?.Complete();
         ResourceManager.Release(_fogOfWar);
         ResourceManager.Release(UnlockObject);
         _waitingView.Cleanup();
@@ -89,6 +94,10 @@ public sealed class BlockView : IView<BlockLayout?>
     public Vector3 GetPosition() => UnlockObject?.Position ?? UserBlock.Position;
 
     public void UpdateHasMoveCamera(bool hasMoveCamera) => BlockBubbleView?.UpdateHasMoveCamera(hasMoveCamera);
+
+    /// <summary>Whether the fog, while it lifts, still lies over a point of the block.</summary>
+    public bool HasFogOver(Vector3 point) => _fogLifting is { IsActive: true } && _fogOfWarRenderer is { } clearing
+        && Vector2.Distance(point.XZ, UserBlock.Position.XZ) > clearing.Owner.WorldScale.X * ClearShare / 2;
 
     public void OnClick()
     {
@@ -152,7 +161,7 @@ public sealed class BlockView : IView<BlockLayout?>
         if (UserBlock.State == UserBlockState.unlock)
         {
             LiftFog(atOnce: init);
-            UnlockObject?.Active = false;
+            HideUnlockObject(atOnce: init);
             _roadView?.AnimateRoadCompletion();
         }
 
@@ -161,14 +170,29 @@ public sealed class BlockView : IView<BlockLayout?>
         UpdateBlockBubble();
     }
 
-    private void LiftFog(bool atOnce)
+    private void HideUnlockObject(bool atOnce)
     {
-        if (_fogOfWar is null || _fogOfWarRenderer is null)
+        if (UnlockObject is not { } marker)
             return;
 
+        if (atOnce)
+            marker.Active = false;
+        else
+            _sinking = marker.Sink().OnComplete(() => marker.Active = false);
+    }
+
+    private void LiftFog(bool atOnce)
+    {
+        if (_fogOfWar is null || _fogOfWarRenderer is null || _visualSettings is null)
+            return;
+
+        // The clearing takes over from the gap that the marker, which goes now, has kept open.
         FogOfWarService.Instance.AddRenderer(_fogOfWarRenderer);
         if (!atOnce)
-            _fogLifting = _fogOfWar.Scaled(0.1f).TweenScale(Vector3.One, FogLiftSeconds);
+        {
+            _fogLifting = _fogOfWar.Scaled(_visualSettings.FowGapWidth / _visualSettings.FowMaskWidth)
+                .TweenScale(Vector3.One, FogLiftSeconds);
+        }
     }
 
     private void TimingChanged()

@@ -16,6 +16,7 @@ public sealed class SlotBubbleView(SceneObject parent, SlotView slotView)
 
     protected override BubbleStateLayout? ChooseState(SlotBubbleLayout layout) => slotView.UserSlot.State switch
     {
+        _ when slotView.IsInFog => null,
         UserSlotState.unlocked => layout.Empty,
         UserSlotState.locked when slotView.UserBlock.State == UserBlockState.unlock && slotView.UserSlot.IsAvailable() =>
             layout.Locked,

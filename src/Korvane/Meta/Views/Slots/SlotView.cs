@@ -10,6 +10,7 @@ public sealed class SlotView : IView<SlotLayout?>
     private readonly IMetaView _metaView;
     private readonly WaitingView _waitingView;
     private readonly TimingView? _timingView;
+    private Tween? _growth;
     private bool _hided;
     private bool _hasMoveCamera;
 
@@ -36,6 +37,12 @@ public sealed class SlotView : IView<SlotLayout?>
     public SlotBubbleView? SlotBubbleView { get; private set; }
 
     public SurfaceView? SurfaceView { get; private set; }
+
+    /// <summary>True until the fog that lifts from the block has cleared the slot.</summary>
+    public bool IsInFog { get; private set; }
+
+    private SlotVisualSettings Look => UserSlot.GetStaticData().VisualSettings
+        ?? throw new InvalidOperationException($"Slot {UserSlot.Id} has no visual settings.");
 
     public void Init()
     {
@@ -66,6 +73,7 @@ public sealed class SlotView : IView<SlotLayout?>
     public void Update(float dt)
     {
         _waitingView.Update(dt);
+        UpdateFog();
         SlotBubbleView?.Update(dt);
     }
 
@@ -147,19 +155,14 @@ public sealed class SlotView : IView<SlotLayout?>
         UpdateHasMoveCamera(_hasMoveCamera);
     }
 
-    private string? ModelOf(UserSlotState state)
+    private string? ModelOf(UserSlotState state) => state switch
     {
-        var look = UserSlot.GetStaticData().VisualSettings
-            ?? throw new InvalidOperationException($"Slot {UserSlot.Id} has no visual settings.");
-        return state switch
-        {
-            UserSlotState.locked => look.MapSlotLocked,
-            UserSlotState.unlocking => look.MapSlotUnlocking,
-            UserSlotState.unlocked => look.MapSlotUnlocked,
-            UserSlotState.building => look.MapSlotConstructing,
-            _ => null,
-        };
-    }
+        UserSlotState.locked => Look.MapSlotLocked,
+        UserSlotState.unlocking => Look.MapSlotUnlocking,
+        UserSlotState.unlocked => Look.MapSlotUnlocked,
+        UserSlotState.building => Look.MapSlotConstructing,
+        _ => null,
+    };
 
     private void ShowLayout(string path)
     {
@@ -179,6 +182,7 @@ public sealed class SlotView : IView<SlotLayout?>
     {
         // A tint left on would come out of the pool with the next slot's model.
         SurfaceView?.Clear();
+        _growth?.Complete();
         ResourceManager.Release(Layout?.Owner);
         Layout = null;
         SurfaceView = null;
@@ -194,9 +198,40 @@ public sealed class SlotView : IView<SlotLayout?>
 
     private void TimingChanged() => _timingView?.Refresh(UserSlot, UserSlot.Position, OnBubbleClick);
 
-    private void OnUserSlotUpdated(UserSlot slot) => UserSlotView(init: false);
+    private void OnUserSlotUpdated(UserSlot slot)
+    {
+        var before = Layout;
+        UserSlotView(init: false);
+        if (Layout == before)
+            return;
 
-    private void OnUserBlockUpdated(UserBlock block) => UserSlotView(init: false);
+        _growth = Layout?.Owner.Grow();
+        RaiseDust();
+    }
+
+    // It hides that something else stands on the slot now. An effect begins on its second update, which would be too late.
+    private void RaiseDust()
+    {
+        var dust = FxService.Instance.PlaySimple(Look.Dust, UserSlot.Position);
+        dust?.Update(0);
+        dust?.Update(0);
+    }
+
+    private void OnUserBlockUpdated(UserBlock block)
+    {
+        UpdateFog();
+        UserSlotView(init: false);
+    }
+
+    private void UpdateFog()
+    {
+        var isInFog = _metaView.BlockViews[UserBlock.Id].HasFogOver(UserSlot.Position);
+        if (isInFog == IsInFog)
+            return;
+
+        IsInFog = isInFog;
+        UpdateSlotBubble();
+    }
 
     private void UpdateSlotBubble() => SlotBubbleView?.RefreshView();
 

@@ -13,6 +13,7 @@ public sealed class TowerView(UserTowerParameters userTower, IMetaView metaView)
         ResourceManager.FindSettings<TowerVisualSettings>(userTower.GetStaticData().VisualParameters?.VisualKey);
 
     private AnimationLayout? _animationLayout;
+    private Tween? _growth;
 
     public event ObjectClick? EventTimingClick;
 
@@ -126,6 +127,7 @@ public sealed class TowerView(UserTowerParameters userTower, IMetaView metaView)
 
     private void DestroyLayout()
     {
+        _growth?.Complete();
         ResourceManager.Release(Layout?.Owner);
         Layout = null;
         _animationLayout = null;
@@ -139,7 +141,13 @@ public sealed class TowerView(UserTowerParameters userTower, IMetaView metaView)
             TimingView?.Refresh(userTower, userTower.Position, OnTimingClick);
     }
 
-    private void OnUserTowerUpdated() => UpdateLayout();
+    private void OnUserTowerUpdated()
+    {
+        var wasSeen = Layout is { Owner.Active: true };
+        UpdateLayout();
+        if (!wasSeen && Layout is { Owner.Active: true })
+            _growth = Layout.Owner.Grow();
+    }
 
     private void OnTimingClick() => EventTimingClick?.Invoke(userTower.Id, true);
 }

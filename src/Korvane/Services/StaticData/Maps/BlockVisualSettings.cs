@@ -7,6 +7,10 @@ public sealed class BlockVisualSettings : SettingsAsset
 
     public float FowMaskWidth { get; init; } = 1;
     public float FowMaskHeight { get; init; } = 1;
+
+    /// <summary>How wide the fog parts over the unlock object.</summary>
+    public float FowGapWidth { get; init; }
+
     public Template? UnlockObjectPrefab { get; init; }
     public RoadVisualSettings? Road { get; init; }
 

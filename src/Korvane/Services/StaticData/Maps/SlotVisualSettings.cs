@@ -15,6 +15,9 @@ public sealed class SlotVisualSettings : SettingsAsset
     public required Template mapSlotConstructing { get; init; }
     public required Template mapSlotConstruct { get; init; }
 
+    /// <summary>Rises when one model takes another one's place.</summary>
+    public FxSimple? Dust { get; init; }
+
     public static void AddPool(string key, Template template) => VisualAssets.AddPool(key, template);
 
     public void Load(string path)
