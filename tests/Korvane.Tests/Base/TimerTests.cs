@@ -27,7 +27,8 @@ public sealed class TimerTests
         game.TapTimer(game.Block(Block));
         game.WaitUntil(() => timer.AnimationPlay);
         Assert.Same(bubble, timer.Layout);
-        game.WaitUntil(() => timer.Layout is null, seconds: 1);
+        game.WaitUntil(() => bubble.DoneStateLayout.Owner.LocalScale.X > 1 || timer.Layout is null, seconds: 1);
+        Assert.Null(timer.Layout);
         Assert.Equal(UserBlockState.unlock, game.Block(Block).State);
     }
 

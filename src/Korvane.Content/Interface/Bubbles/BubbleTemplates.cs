@@ -105,9 +105,7 @@ public static class BubbleTemplates
         var state = Group(body).With(new UiGroup(), out var group);
         var appear = new Clip("Appear").Scale(state, (0, 0.5f), (0.14f, 1.1f), (0.24f, 1));
         var idle = new Clip("Idle") { Loops = true }.MoveY(body, (0, 0), (0.4f, beckons ? 10 : 0), (0.8f, 0));
-        var close = new Clip(TimingView.ClickAnimationKey)
-            .Scale(state, (0, 1), (0.1f, 1.2f), (0.3f, 0.3f))
-            .Alpha(group, (0.1f, 1), (0.3f, 0));
+        var close = new Clip(TimingView.ClickAnimationKey).Scale(state, (0, 1), (0.15f, 0.6f)).Alpha(group, (0, 1), (0.15f, 0));
         return state
             .With(new Animator(appear, idle, close).After(appear.Name, idle.Name), out var animator)
             .With(new TimingStateLayout { TimeText = time, Button = button, Animator = animator }, out layout);
