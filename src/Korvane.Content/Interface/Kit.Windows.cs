@@ -51,6 +51,9 @@ public static partial class Kit
     public static UiObject Readable(UiObject panel) =>
         Layer(panel).With(new KeptReadable(panel.SizeDelta.X + 2 * Margin));
 
+    /// <summary>A layer for small things that stand apart, all of them larger in a tall window.</summary>
+    public static UiObject ReadableLayer() => Layer().With(new KeptReadable(width: 0));
+
     /// <summary>Darkens and blocks everything behind it.</summary>
     public static UiObject Dim(out Button button, float opacity = 0.68f) =>
         new UiObject("Dim").Stretched().With(new Image { Color = Palette.Ink.WithAlpha(opacity) })

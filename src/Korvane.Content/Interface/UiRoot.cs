@@ -10,10 +10,10 @@ public static class UiRoot
         .Holding(
             Container("Tutorial").As(out var tutorial),
             Container("Windows").As(out var windows),
-            Container("Effects").As(out var effects),
+            Container("Effects").Holding(Kit.ReadableLayer().As(out var effects)),
             TutorialPointers.Arrow().Inactive(),
             TutorialPointers.Hand().Inactive(),
-            Container("Tooltips").As(out var tooltips),
+            Container("Tooltips").Holding(Kit.ReadableLayer().As(out var tooltips)),
             Loaders.TitleScreen().As(out var titleScreen),
             Overlay(OpponentSearch.Build(), out LoaderOpponentSearchLayout opponentSearch),
             Loaders.Blocker().Inactive().As(out var blockScreen),

@@ -109,6 +109,37 @@ public sealed class CameraTests
     }
 
     [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(640, 1080)]
+    public void Names_of_the_far_base_keep_clear_of_each_other_and_of_the_HUD_and_do_not_flicker(int width, int height)
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich(), new() { ScreenSize = (width, height) });
+        game.TurnWheel(Screen.Size / 2, -12);
+        game.Wait(1);
+        var from = game.OpenGround();
+        game.Press(from);
+        game.Wait(1);
+
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.MoveTo(from + new Vector2(2, -1) * frame);
+            var boxes = ShownPlates(game).ConvertAll(plate => plate.ScreenRect);
+            Assert.True(boxes.Count > 5 && boxes.TrueForAll(box => box.Height > 18));
+            Assert.DoesNotContain(boxes, box => boxes.Count(other => other.Overlaps(box)) > 1);
+            Assert.DoesNotContain(boxes, box => UiPointer.HitTest(box.Center)?.IsWithin(game.Hud.Layout.Owner) == true);
+        }
+
+        // A hand that holds still trembles.
+        game.Wait(1);
+        var (held, shown) = (Input.PointerPosition, ShownPlates(game));
+        for (var frame = 0; frame < 30; frame++)
+        {
+            game.MoveTo(held + new Vector2(frame % 2 * 3));
+            Assert.Equal(shown, ShownPlates(game));
+        }
+    }
+
+    [Theory]
     [InlineData("dialog", false)]
     [InlineData("error", false)]
     [InlineData("notice", true)]
@@ -131,6 +162,10 @@ public sealed class CameraTests
     }
 
     private static float Height(TestGame game) => game.Base.MetaLayout.CameraLayout.Camera.Owner.Position.Y;
+
+    private static List<UiObject> ShownPlates(TestGame game) =>
+        [.. game.All<AnimateAlphaLayout>().Select(fade => fade.Owner).OfType<UiObject>()
+            .Where(plate => plate.Get<UiGroup>().Alpha > 0.9f)];
 
     private static IEnumerable<string> ShownNames(TestGame game) => game.All<TowerBubbleLayout>()
         .Where(bubble => bubble.AnimateBubble.Owner.Get<UiGroup>().Alpha > 0.5f)

@@ -37,9 +37,7 @@ public static class BaseHud
 
         var top = Kit.Layer(PlayerPlate(out var player).Pinned(Align.TopLeft, Edge, -24), Kit.CornerCurrencyPlate(out var plate));
 
-        var root = Kit.Layer(
-            Kit.Layer().Named("HealthBars").As(out var healthBars),
-            Kit.Layer().Named("Bubbles").As(out var bubbles),
+        var panels = Kit.Layer(
             Alarm(out var vignette, out var vignetteAnimator),
             top,
             Builders(out var builders).Pinned(Align.TopRight, -Edge, -136),
@@ -50,8 +48,11 @@ public static class BaseHud
             HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.Top, 0, -144),
             Kit.Text(TextStyle.Note.Outlined, out var version).Pinned(Align.Bottom, 0, 8).Sized(320, 32),
             Kit.Group().Pinned(Align.Top).Sized(96, 96).With(new Button(), out var cheat));
+        var healthBars = Kit.Layer().Named("HealthBars");
+        var bubbles = Kit.ReadableLayer().Named("Bubbles").With(new NameLayer(panels));
 
-        return root.With(new MetaHudLayout
+        // A window hides the panels. What floats over the base stays, or all of it would spring up again afterwards.
+        return Kit.Layer(healthBars, bubbles, panels.With(new MetaHudLayout
         {
             UpObject = top,
             LeftObject = offers,
@@ -88,7 +89,7 @@ public static class BaseHud
             VignetteBlood = vignette,
             VignetteBloodAnimator = vignetteAnimator,
             CheatButton = cheat,
-        });
+        }));
     }
 
     /// <summary>A lesser button: a picture that stands out of a small glass plate.</summary>

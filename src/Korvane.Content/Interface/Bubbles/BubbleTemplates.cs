@@ -137,8 +137,8 @@ public static class BubbleTemplates
     private static UiObject Plate(out AnimateAlphaLayout fade, params IEnumerable<SceneObject> texts) =>
         Shape(Skins.Pill, Palette.Ink.WithAlpha(0.82f)).AsRow(10, padding: new(16, 0)).Holding(texts).Sized(0, 40).Fitted()
             .With(new UiGroup { Alpha = 0 }, out var look)
-            .With(new HiddenAtEdges(look))
-            .With(new AnimateAlphaLayout(), out fade);
+            .With(new AnimateAlphaLayout(), out fade)
+            .With(new NamePlate(look, fade));
 
     private static Animator Hovering(UiObject pin, float reach) => new Animator(
             new Clip("Appear").Scale(pin.Parent ?? pin, (0, 0.4f), (0.16f, 1.12f), (0.28f, 1)),

@@ -105,8 +105,7 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
     /// <summary>Centres the panel above the target, or else below it, and keeps it off the screen's edges.</summary>
     private void Place(UiObject panel, UiObject target)
     {
-        var scale = layout.CanvasScaler.ScaleFactor;
-        var reach = (panel.Size / 2 + new Vector2(Settings.TooltipHorizontalOffset)) * scale;
+        var reach = panel.ScreenRect.Size / 2 + new Vector2(Settings.TooltipHorizontalOffset * layout.CanvasScaler.ScaleFactor);
         var (min, max) = (Screen.SafeArea.Min + reach, Screen.SafeArea.Max - reach);
         var center = target.ScreenRect.Center;
         var y = center.Y + reach.Y <= max.Y ? center.Y + reach.Y : center.Y - reach.Y;

@@ -9,6 +9,8 @@ public sealed class AnimateAlphaLayout : Behaviour
     private float _target;
     private float _delay;
 
+    public bool IsShown => _target > 0;
+
     private UiGroup? Group => field ??= Owner.Find<UiGroup>();
 
     public void SetActive(bool active, bool animate)

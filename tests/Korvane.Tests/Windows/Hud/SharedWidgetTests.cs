@@ -85,7 +85,7 @@ public sealed class SharedWidgetTests() : BuilderTest(level: 5)
         Assert.False(window.Owner.Active);
 
         WindowsService.Instance.HideWindow(shop);
-        Assert.False(Game.Hud.Layout.Owner.Active);
+        Assert.Equal((false, true), (Game.Hud.Layout.Owner.Active, Game.Hud.Layout.TimingContainer.IsActiveInHierarchy));
         Assert.True(Game.Base.MetaLayout.ObjectRender.Object?.IsActiveInHierarchy);
         Game.Tap(window.CloseButton);
         Assert.True(Game.Hud.Layout.Owner.Active);

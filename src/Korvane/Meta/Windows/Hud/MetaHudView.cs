@@ -18,6 +18,7 @@ public partial class MetaHudView : HudView
     private const int CheatClicks = 5;
     private const float MaxCheatClickGap = 0.4f;
 
+    private SceneObject? _root;
     private BuilderUiView? _builders;
     private OffersUiView? _offers;
     private CreateTowerView? _createTowerView;
@@ -116,8 +117,9 @@ public partial class MetaHudView : HudView
 
     protected override void OnLoad(UiLayout layout)
     {
-        Layout = Assets.Require<Template>(PrefabPath).Instantiate(layout.WindowsContainer).Get<MetaHudLayout>();
-        Layout.Owner.MakeFirstSibling();
+        _root = Assets.Require<Template>(PrefabPath).Instantiate(layout.WindowsContainer);
+        _root.MakeFirstSibling();
+        Layout = _root.FindInChildren<MetaHudLayout>() ?? throw NotLoaded();
 
         Builders.Init();
         ItemsPlateView.Init();
@@ -175,7 +177,7 @@ public partial class MetaHudView : HudView
         Offers.Cleanup();
     }
 
-    protected override void OnDestroy() => Layout.Owner.Destroy();
+    protected override void OnDestroy() => _root?.Destroy();
 
     protected virtual void CreateCreateTowerView() => CreateTowerView = Initialised(new CreateTowerView(Layout.TowerPanel));
 
