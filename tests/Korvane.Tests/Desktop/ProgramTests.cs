@@ -94,7 +94,7 @@ public sealed class ProgramTests : IDisposable
 
     private static ProcessStartInfo Describe(string dataDirectory, string arguments = "", string? folder = null) =>
         new ProcessStartInfo("dotnet",
-            $"\"{folder ?? AppContext.BaseDirectory}/Korvane.Desktop.dll\" --data-dir \"{dataDirectory}\" {arguments}")
+            $"\"{folder ?? AppContext.BaseDirectory}/Korvane.dll\" --data-dir \"{dataDirectory}\" {arguments}")
         {
             RedirectStandardError = true,
 

@@ -69,7 +69,7 @@ public sealed class SettingsTests : SocialTest
 
     /// <summary>A library's native packages, which differ from system to system, go by the library's name.</summary>
     private static IEnumerable<string> ShippedPackages() =>
-        from library in JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Korvane.Desktop.deps.json")))!
+        from library in JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Korvane.deps.json")))!
             ["libraries"]!.AsObject()
         where $"{library.Value?["type"]}" == "package"
         select library.Key.Split(["/", ".NativeAssets."], StringSplitOptions.None)[0];
