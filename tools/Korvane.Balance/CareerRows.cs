@@ -23,12 +23,13 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers, 
             data.PlayerLevels[^1].Experience,
             TowersExperience(),
             least: 70);
+
+        // A grown hangar beats the strongest base that a rival can have, but not for nothing.
+        var raids = builders.SelectMany(career => career.RaidsInDiamond).ToList();
+        yield return Row.OfShare("Diamond, won by the ordinary pilot", raids, raid => raid.Won, least: 60);
         yield return Row.OfShare(
-            "Diamond, won by the ordinary pilot",
-            [.. builders.SelectMany(career => career.RaidsInDiamond)],
-            raid => raid.Won,
-            least: 60,
-            under: 92);
+            "The raids won there that cost a helicopter", raids.FindAll(raid => raid.Won), raid => raid.Lost > 0, least: 50);
+
         yield return FirstPlaces("Diamond seasons in which the career comes first", builders, least: 5, under: 35);
         yield return FirstPlaces($"The same when it stops building at level {IdleBuildersLevel}", await playing.Idlers, under: 5);
 
@@ -46,19 +47,15 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers, 
             level <= LevelForLastHelicopter);
     }
 
-    private static Row FirstPlaces(string subject, List<Commander> played, int least = 0, int? under = null) =>
+    private static Row FirstPlaces(string subject, Commander[] played, int least = 0, int? under = null) =>
         Row.OfShare(subject, [.. played.SelectMany(career => career.DiamondSeasons)], season => season.Place == 1, least, under);
 
-    /// <summary>One after another, since they share their flown raids and every run is to give the same table.</summary>
-    private Task<List<Commander>> Play(int stopsBuildingAt) => Task.Run(async () =>
+    private Task<Commander[]> Play(int stopsBuildingAt)
     {
-        var raids = new DiamondRaids(squadron, seed);
         var dice = new Dice(seed);
-        List<Commander> played = [];
-        while (played.Count < careers)
-            played.Add(await new Commander(data, dice.Next()) { StopsBuildingAt = stopsBuildingAt, DiamondRaids = raids }.Play());
-        return played;
-    });
+        return Commander.PlayAll(Enumerable.Range(0, careers).Select(_ => dice.Next()).Select(career =>
+            new Commander(data, career) { StopsBuildingAt = stopsBuildingAt, DiamondRaids = new(squadron, career) }));
+    }
 
     /// <summary>What as many towers as may be built give, each up to its highest level.</summary>
     private int TowersExperience() => data.Towers.GroupBy(record => record.Type).Sum(levels =>

@@ -84,6 +84,9 @@ internal sealed class Commander
         return this;
     }
 
+    public static Task<Commander[]> PlayAll(IEnumerable<Commander> careers, int lastLevel = int.MaxValue) =>
+        Task.WhenAll(careers.Select(career => Task.Run(() => career.Play(lastLevel))));
+
     /// <summary>Every deed here is refused before it has changed anything, so there is nothing to take back.</summary>
     private static bool Try(Action deed)
     {

@@ -75,31 +75,27 @@ internal sealed class RaidRows(GameData data, Squadron squadron, int raids, ulon
 
     private async Task<List<FirstChoice>> Hangars()
     {
-        List<FirstChoice> hangars = [];
-        foreach (var type in data.Helicopters.Select(record => record.Type).Distinct())
-        {
-            var career = await new Commander(data, seed) { Favourite = type }.Play(Levels[^1]);
-            foreach (var player in Levels.Select(career.ArrivalAt))
-            {
-                if (player.Hangar.OfType(type) is { } helicopter)
-                    hangars.Add(new(player, helicopter));
-            }
-        }
-
-        return hangars;
+        var types = data.Helicopters.Select(record => record.Type).Distinct();
+        var careers = await Commander.PlayAll(types.Select(type => new Commander(data, seed) { Favourite = type }), Levels[^1]);
+        return
+        [
+            .. from career in careers
+               from player in Levels.Select(career.ArrivalAt)
+               let helicopter = player.Hangar.OfType(career.Favourite ?? "")
+               where helicopter is not null
+               select new FirstChoice(player, helicopter),
+        ];
     }
 
     private async Task<List<FirstChoice>> StrongestOfOrdinaryCareers()
     {
-        List<FirstChoice> hangars = [];
-        for (var number = 0; number < OrdinaryCareers; number++)
-        {
-            var career = await new Commander(data, _dice.Next()).Play(LateLevels[^1]);
-            foreach (var player in LateLevels.Select(career.ArrivalAt))
-                hangars.Add(new(player, player.Account.Helicopters.MaxBy(player.Hangar.PowerOf)!));
-        }
-
-        return hangars;
+        var ordinary = Enumerable.Range(0, OrdinaryCareers).Select(_ => new Commander(data, _dice.Next()));
+        return
+        [
+            .. from career in await Commander.PlayAll(ordinary, LateLevels[^1])
+               from player in LateLevels.Select(career.ArrivalAt)
+               select new FirstChoice(player, player.Account.Helicopters.MaxBy(player.Hangar.PowerOf)!),
+        ];
     }
 
     /// <summary>Flies each hangar over each island equally often, and at least so many raids in all.</summary>
