@@ -45,7 +45,7 @@ public static class BaseHud
             main,
             Kit.Readable(TowerPanel.Build(out var towerPanel)),
             Kit.Column(12, Align.TopRight).Pinned(Align.TopRight, -160, -136).Fitted().As(out var notices),
-            HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.Top, 0, -144),
+            HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.TopLeft, Edge + 448, -24),
             Kit.Text(TextStyle.Note.Outlined, out var version).Pinned(Align.Bottom, 0, 8).Sized(320, 32),
             Kit.Group().Pinned(Align.Top).Sized(96, 96).With(new Button(), out var cheat));
         var healthBars = Kit.Layer().Named("HealthBars");

@@ -14,6 +14,7 @@ internal static class HudNotices
         library.Add(NotificationsView.AttackedIcon, () => Icons.Named("under_attack"));
     }
 
+    /// <summary>Fits between the player's plate and the currencies, where it covers neither a building nor its bubble.</summary>
     public static UiObject ExtraTickets(out NotificationExtraTicketsLayout layout)
     {
         var predicted = new VelImage { Sprite = Skins.Gloss, FillMode = FillMode.Horizontal, TakesPointer = false };
@@ -21,14 +22,15 @@ internal static class HudNotices
             Kit.Layer().Stretched(3).With(predicted).With(new Slider { Fill = predicted.Element }, out var prediction));
         predicted.Owner.MakeFirstSibling();
 
+        Insets padding = new(92, 0, 108, 0);
         var gathering = Kit.Column(10, Align.Left, Kit.Caption("hud_extra_ticket", TextStyle.Heading.Left.At(28)), bar)
-            .Stretched(new(120, 0, 136, 0));
+            .Stretched(padding);
         var earned = Kit.Caption("hud_extra_ticket_earned", TextStyle.Heading.In(Palette.Tickets))
-            .Stretched(new(120, 0, 136, 0)).Inactive();
+            .Stretched(padding).Inactive();
         var rays = Kit.Rays(Palette.Tickets, 240).Inactive();
-        var ticket = Kit.Group(rays, Kit.Icon(Icons.Ticket, 96)).Pinned(Align.Right, -72);
-        var card = Kit.Glass(Kit.Icon(ItemAssets.Picture("ticket_stub"), 76).Pinned(Align.Left, 24), gathering, earned, ticket)
-            .Sized(720, 128).With(new UiGroup(), out var group).Pressable(out var button);
+        var ticket = Kit.Group(rays, Kit.Icon(Icons.Ticket, 80)).Pinned(Align.Right, -56);
+        var card = Kit.Glass(Kit.Icon(ItemAssets.Picture("ticket_stub"), 64).Pinned(Align.Left, 16), gathering, earned, ticket)
+            .Sized(544, 104).With(new UiGroup(), out var group).Pressable(out var button);
         var holder = Kit.Layer(card).Inactive();
 
         var animator = new Animator(
@@ -50,7 +52,7 @@ internal static class HudNotices
             ProgressPredict = prediction,
             ProgressPredictImage = predicted,
         };
-        return Kit.Group(holder).Sized(720, 128).With(animator).With(layout);
+        return Kit.Group(holder).Sized(544, 104).With(animator).With(layout);
 
         Clip Leaving(string name) => new Clip(name)
             .Active(holder, (0, true), (0.25f, false)).Alpha(group, (0, 1), (0.25f, 0)).MoveY(holder, (0, 0), (0.25f, 64));

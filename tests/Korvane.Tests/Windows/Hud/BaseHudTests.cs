@@ -1,4 +1,5 @@
 using Korvane.Meta;
+using Korvane.Meta.Views;
 using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Towers;
 
@@ -199,6 +200,22 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
         Game.Tap(notifier.Button);
         Assert.Equal(leaving, notifier.Animator.StateName);
         Game.WaitUntil(() => !notifier.Button.Owner.IsActiveInHierarchy, seconds: 1);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1720, 720)]
+    public void The_ticket_notifier_leaves_the_mints_coins_within_reach(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Game.Skip(TimeSpan.FromHours(1));
+        Items.SetItemValue("ticket_stub", 3);
+        Game.Hud.TryShowNotifierExtraTickets();
+        Game.Wait(1);
+
+        var coins = Game.Find<GeneratorLayout>().ItemCountText.Element.ScreenRect;
+        var notifier = Hud.NotificationExtraTicketsLayout.Button.Element.ScreenRect;
+        Assert.True(notifier.Min.Y > coins.Max.Y || notifier.Max.X < coins.Min.X, $"{notifier} lies over {coins}.");
     }
 
     [Fact]
