@@ -30,11 +30,12 @@ public sealed class CameraTests
         var from = game.OpenGround();
 
         game.Press(from);
+        game.MoveTo(from + new Vector2(0, 150));
         game.Wait(1);
         Assert.True(game.Shows("Build a tower"));
         Assert.Equal(0, label.Alpha);
 
-        game.MoveTo(from - new Vector2(0, 150));
+        game.MoveTo(from);
         game.Wait(1);
         Assert.True(game.Shows("Higher level needed"));
     }

@@ -22,6 +22,7 @@ public sealed class GrowthTests
         var sounds = game.Listen();
         Assert.Equal((0, null), (Roads(game), game.Base.SlotViews[Slot].Layout));
 
+        Assert.True(game.CanTap(game.Base.BlockViews[Block].BlockBubbleView!.Layout!.Empty.Button), "The flag is out of reach.");
         game.TapBlock(Block);
         game.Tap<UnlockBlockLayout>(window => window.UnlockButton.Button);
         var gapOverTheCamp = FogParting(game);
@@ -90,7 +91,7 @@ public sealed class GrowthTests
         var block = game.Block(Block);
         var fullWidth = Assets.Require<BlockVisualSettings>(block.GetStaticData().Visual!).FowMaskWidth;
         return game.Find<FogOfWarLayout>().RenderTexture.Pending.Draws
-            .Where(draw => Vector2.Distance(draw.LocalToWorld.Translation.XZ, block.Position.XZ) < 1)
+            .Where(draw => Vector2.Distance(draw.LocalToWorld.Translation.XZ, block.Position.XZ) < 16)
             .Select(draw => Vector3.TransformNormal(Vector3.UnitX, draw.LocalToWorld).Length() / fullWidth)
             .DefaultIfEmpty()
             .Max();

@@ -19,6 +19,7 @@ public sealed class BlockView : IView<BlockLayout?>
     private SceneObject? _fogOfWar;
     private Renderer? _fogOfWarRenderer;
     private Tween? _fogLifting;
+    private Tween? _fogParting;
     private Tween? _sinking;
 
     public BlockView(UserBlock userBlock, IMetaView metaView)
@@ -75,6 +76,7 @@ public sealed class BlockView : IView<BlockLayout?>
             FogOfWarService.Instance.RemoveRenderer(_fogOfWarRenderer);
 
         _fogLifting?.Complete();
+        _fogParting?.Complete();
         _sinking?.Complete();
         ResourceManager.Release(_fogOfWar);
         ResourceManager.Release(UnlockObject);
@@ -97,7 +99,7 @@ public sealed class BlockView : IView<BlockLayout?>
 
     /// <summary>Whether the fog, while it lifts, still lies over a point of the block.</summary>
     public bool HasFogOver(Vector3 point) => _fogLifting is { IsActive: true } && _fogOfWarRenderer is { } clearing
-        && Vector2.Distance(point.XZ, UserBlock.Position.XZ) > clearing.Owner.WorldScale.X * ClearShare / 2;
+        && Vector2.Distance(point.XZ, clearing.Owner.Position.XZ) > clearing.Owner.WorldScale.X * ClearShare / 2;
 
     public void OnClick()
     {
@@ -188,11 +190,14 @@ public sealed class BlockView : IView<BlockLayout?>
 
         // The clearing takes over from the gap that the marker, which goes now, has kept open.
         FogOfWarService.Instance.AddRenderer(_fogOfWarRenderer);
-        if (!atOnce)
-        {
-            _fogLifting = _fogOfWar.Scaled(_visualSettings.FowGapWidth / _visualSettings.FowMaskWidth)
-                .TweenScale(Vector3.One, FogLiftSeconds);
-        }
+        if (atOnce)
+            return;
+
+        // It begins at the marker, which need not stand in the middle.
+        _fogOfWar.Position = GetPosition();
+        _fogParting = _fogOfWar.TweenPosition(UserBlock.Position, FogLiftSeconds);
+        _fogLifting = _fogOfWar.Scaled(_visualSettings.FowGapWidth / _visualSettings.FowMaskWidth)
+            .TweenScale(Vector3.One, FogLiftSeconds);
     }
 
     private void TimingChanged()
