@@ -13,7 +13,7 @@ internal sealed class TasksLeg : Leg
         Shoot(game, settle: 1);
 
         game.Tap(tasks.Slots["slot_1"].Layout.CollectButton);
-        Shoot(game, "TasksWindow.Collecting", settle: 0.7f);
+        Shoot(game, "TasksWindow.Collecting", settle: 0.15f);
         Shoot(game, "TasksWindow.Cooldown", settle: 4);
         game.Tap(tasks.Layout.CollectButton);
         game.WaitForWindow<BonusCaseWindow>();

@@ -44,6 +44,7 @@ public static class ShopTemplates
                 TabsRect = tabs,
                 TabsLayoutGroup = tabs.Get<RowLayout>(),
                 TabsContentSizeFitter = tabs.Get<ContentFitter>(),
+                ScrollSpeedForTab = 22, // the tabs are locked meanwhile
             });
     }
 

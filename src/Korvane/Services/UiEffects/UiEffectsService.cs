@@ -5,6 +5,9 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
 {
     private const int ExperienceIconCount = 10;
 
+    /// <summary>Reputation takes this share of the usual time, because the tasks window is locked until it has landed.</summary>
+    private const float ReputationPace = 0.22f;
+
     private readonly List<UiEffectView> _views = [];
     private readonly List<UiEffectView> _finishedViews = [];
     private ItemVisualSettings? _experienceSettings;
@@ -32,9 +35,10 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
         AddFlyingObjects(icon, value, 1, from, to, eventType, eventProgressType, null);
 
     /// <summary>Sends icons that share a value between two screen points. Only the first of them plays the sound.</summary>
+    /// <param name="pace">The share of the usual time that they take.</param>
     public void AddFlyingObjects(
         Sprite? icon, float value, int count, Vector3 from, Vector3 to,
-        UiEvents eventType, UiEvents eventProgressType, string? sound)
+        UiEvents eventType, UiEvents eventProgressType, string? sound, float pace = 1)
     {
         for (var i = 0; i < count; i++)
         {
@@ -42,11 +46,13 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
             {
                 OnComplete = OnFlyingComplete,
                 Sound = i == 0 ? sound : null,
+                Pace = pace,
             });
         }
 
         var longest = Settings.CollectEffectDropDelay.Y + Settings.CollectEffectWaitDelay.Y + Settings.CollectEffectFlyDelay.Y;
-        UiNotificationService.Instance.NotificationCenter.PostNotification(eventType, new UiPredictData(value, count, longest));
+        UiNotificationService.Instance.NotificationCenter.PostNotification(
+            eventType, new UiPredictData(value, count, pace * longest));
     }
 
     /// <summary>Flies the experience of the work just finished from the tower's place in the world to the avatar.</summary>
@@ -72,7 +78,8 @@ public sealed class UiEffectsService(UiLayout layout) : Service<UiEffectsService
     /// <summary>Flies reputation between two screen points.</summary>
     public void ReputationCollectComplete(Vector3 from, Vector3 to, float value) => AddFlyingObjects(
         IconOf(StaticItems.Reputation), value, Settings.CollectEffectCount, from, to,
-        UiEvents.PredictReputation, UiEvents.PredictReputationProgress, SoundsService.SoundsLayout.CollectTaskSound);
+        UiEvents.PredictReputation, UiEvents.PredictReputationProgress, SoundsService.SoundsLayout.CollectTaskSound,
+        ReputationPace);
 
     public void ShowTooltipText(Vector3 position, string text) =>
         Play(new TextTooltipView(layout.EffectsContainer, position, text) { OnComplete = OnTooltipComplete });

@@ -19,6 +19,9 @@ public sealed class FlyingObjectView(SceneObject parent, Sprite? icon, Vector3 f
 
     public string? Sound { get; set; }
 
+    /// <summary>The share of the usual time that it takes.</summary>
+    public float Pace { get; init; } = 1;
+
     public Action<FlyingObjectView, UiEvents>? OnComplete { get; set; }
 
     public override void Init()
@@ -27,9 +30,9 @@ public sealed class FlyingObjectView(SceneObject parent, Sprite? icon, Vector3 f
         Layout.Icon.Sprite = icon;
 
         var radius = Draw(_settings.CollectEffectDropDistance);
-        var dropTime = Draw(_settings.CollectEffectDropDelay);
-        var wait = Draw(_settings.CollectEffectWaitDelay);
-        var flightTime = Draw(_settings.CollectEffectFlyDelay);
+        var dropTime = Pace * Draw(_settings.CollectEffectDropDelay);
+        var wait = Pace * Draw(_settings.CollectEffectWaitDelay);
+        var flightTime = Pace * Draw(_settings.CollectEffectFlyDelay);
         var dropPoint = from + (radius * Rng.InsideUnitCircle).WithZ();
 
         var instance = Layout.Owner;

@@ -19,7 +19,7 @@ public sealed class TasksWindowTests : NewPlayerTest
         Assert.False(Game.CanTap(layout.BackButton) || Game.CanTap(layout.CollectButton) || Game.CanTap(slot.CollectButton));
 
         Game.WaitUntil(() => int.Parse(layout.CurrentPoints.Text) is > 75 and < 105, 3);
-        Game.WaitUntil(() => Game.CanTap(layout.BackButton), 5);
+        Game.WaitUntil(() => Game.CanTap(layout.BackButton), 0.3f);
         Assert.Equal("105", layout.CurrentPoints.Text);
         Assert.Equal([slot.ReloadingStatus], Statuses(slot));
 

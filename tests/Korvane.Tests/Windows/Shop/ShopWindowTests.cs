@@ -42,7 +42,7 @@ public sealed class ShopWindowTests : NewPlayerTest
         {
             Game.Tap(Tabs[index].OffButton);
             Assert.Equal(Groups[index], LitTab);
-            Game.Wait(2);
+            Game.WaitUntil(() => Tabs.Count(tab => Game.CanTap(tab.OffButton)) == Tabs.Count - 1, seconds: 0.3f);
 
             Assert.Equal(Groups[index], LitTab);
             Assert.InRange(shop.GetGroupViews()[index].GetFirstProduct().GetParent().ScreenRect.X, 0, 40);
