@@ -43,7 +43,7 @@ public static class LeagueTemplates
                 Countdown("leagues_starts_in", Palette.Select, out var timeToStart, out var breakProgress).As(out var waiting),
                 Remark(Icons.Check, "leagues_left_behind").As(out var leftBehind),
                 Remark(Icons.Upgrade, "leagues_ahead").As(out var ahead),
-                Remark(Icons.Lock, "leagues_no_pass").As(out var noPass))
+                Remark(Icons.Lock, Text(TextStyle.Body.Left.Wrapped, out var passText)).As(out var noPass))
             .Sized(0, 136);
 
         var rewards = Card(
@@ -76,6 +76,7 @@ public static class LeagueTemplates
             CompleteLeagueProgressContainer = leftBehind,
             NotAvailableLeagueProgressContainer = waiting,
             NotAvailableLeagueToUserContainer = noPass,
+            LeaguePassText = passText,
             CurrentLeagueTime = timeToEnd,
             CurrentLeagueProgress = seasonProgress,
             NotAvailableLeagueTime = timeToStart,
@@ -120,8 +121,10 @@ public static class LeagueTemplates
     private static UiObject Countdown(string key, Color color, out Label time, out Slider progress) =>
         Column(12, Align.Center, Stat(Icons.Clock, key, out time), Gauge(color, out progress)).Stretched(new(32, 0));
 
-    private static UiObject Remark(Sprite icon, string key) =>
-        Row(24, Align.Left, Icon(icon, 64), Caption(key, TextStyle.Body.Left.Wrapped).Flexible()).Stretched(new(32, 0));
+    private static UiObject Remark(Sprite icon, string key) => Remark(icon, Caption(key, TextStyle.Body.Left.Wrapped));
+
+    private static UiObject Remark(Sprite icon, UiObject text) =>
+        Row(24, Align.Left, Icon(icon, 64), text.Flexible()).Stretched(new(32, 0));
 
     private static UiObject DailyReward(string noteKey, float alpha, out Label amount, out Button tooltip) => RewardRow(
         Reputation(Palette.Card.Lighter(0.06f), out amount).Pressable(out tooltip).With(new UiGroup { Alpha = alpha }),

@@ -73,6 +73,7 @@ public sealed class LeaguesWindowTests() : SocialTest(player =>
 
         Assert.Equal(LeagueState.NotAvailableToUser, window.State);
         Assert.True(window.Layout is { NotAvailableLeagueToUserContainer.Active: true, PlayButton.Interactable: false });
+        Assert.EndsWith("level 4.", window.Layout.LeaguePassText.Text);
         Assert.Single(Reports("Leagues Opened"));
         Assert.Equal(0, CountSent("/league/bucket"));
     }

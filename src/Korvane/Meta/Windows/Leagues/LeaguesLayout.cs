@@ -20,6 +20,7 @@ public sealed class LeaguesLayout : Behaviour
     public required SceneObject CompleteLeagueProgressContainer { get; init; }
     public required SceneObject NotAvailableLeagueProgressContainer { get; init; }
     public required SceneObject NotAvailableLeagueToUserContainer { get; init; }
+    public required Label LeaguePassText { get; init; }
     public required Label CurrentLeagueTime { get; init; }
     public required Slider CurrentLeagueProgress { get; init; }
     public required Label NotAvailableLeagueTime { get; init; }

@@ -43,6 +43,10 @@ public sealed partial class LeaguesWindow : BoundWindow<LeaguesLayout>
     {
         Plate.Init();
         Carousel.Init();
+
+        var pass = LeaguesService.Instance.LeagueConfigParameters.LeagueStarterItemId;
+        Layout.LeaguePassText.Text = LocalizationService.FormattedStringWithKey(
+            "leagues_no_pass", StaticDataService.Instance.PlayerLevelingService.GetLevelThatGives(pass));
     }
 
     protected override void OnShow()

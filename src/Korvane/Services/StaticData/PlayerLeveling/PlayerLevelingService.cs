@@ -8,6 +8,10 @@ public sealed class PlayerLevelingService : CatalogueService
     public PlayerLeveling.LevelingParameters? GetDataForLevel(int level) =>
         level >= 1 && level <= _leveling.Count ? _leveling[level - 1] : null;
 
+    /// <summary>The first level whose rewards hold the item, or 0.</summary>
+    public int GetLevelThatGives(string? itemId) =>
+        _leveling.Find(level => level.Rewards.Exists(reward => reward.ItemId == itemId))?.Level ?? 0;
+
     protected override bool InitImpl() => Observe(ConfigEvents.PlayerLeveling, OnLevelingData);
 
     protected override void CleanupImpl() => CleanupLevelingData();
