@@ -108,8 +108,10 @@ public static class PreBattleTemplates
                     Button(free, Tone.Attack, Caption("ui_text_attack", TextStyle.Title.Outlined)).Sized(SideWidth, 112))));
         parts.Header.Holding(CurrencyPlate(out var plate));
 
-        // There is no going back from here, only on or out.
-        parts.Close.Owner.Active = false;
+        // There is no going back from here, only on or out. The cross keeps its room, or the plate would stand beside that of
+        // a dialog.
+        parts.Close.Enabled = false;
+        parts.Close.Owner.With(new UiGroup { Alpha = 0 });
 
         return window.With(new SwitchHelicopterLayout
         {

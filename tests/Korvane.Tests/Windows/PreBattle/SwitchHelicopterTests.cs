@@ -55,6 +55,7 @@ public sealed class SwitchHelicopterTests : IDisposable
         Assert.False(_game.CanTap(_window.GoButton.Button));
 
         _game.Tap(_window.BuyButton);
+        Assert.Equal(PlaceOf(_window.ItemsPlateLayout), PlaceOf(_game.Find<ConfirmLayout>().ItemsPlateLayout), tolerance: 2);
         _game.Tap<ConfirmLayout>(dialog => dialog.ItemsPlateLayout.GoldButton);
         _game.Tap<ShopLayout>(shop => shop.CloseButton);
         Assert.False(_game.BattleHud.NeedUpdate);
@@ -62,6 +63,8 @@ public sealed class SwitchHelicopterTests : IDisposable
         _game.WaitForBattle();
 
         Assert.Equal(("wasp_6", 0, gems - price), (_game.Helicopter?.helicopterId.Id, _game.Fuel, _game.Gems));
+
+        static float PlaceOf(ItemsPlateLayout plate) => plate.GoldButton.Element.ScreenRect.X;
     }
 
     [Fact]
