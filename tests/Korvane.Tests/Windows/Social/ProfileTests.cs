@@ -18,9 +18,9 @@ public sealed class ProfileTests() : SocialTest(player => player.MakeRich())
 
         Game.WaitForWindow<EnterNameWindow>();
         Game.Retype(window.InputName, "Ёж <7>");
-        Game.PressKey(Key.Enter);
+        Game.Tap(new Vector2(1, 1));
         Game.Type("_龍عกx-");
-        Game.Tap(window.OkButton);
+        Game.PressKey(Key.Enter);
         Game.WaitForAnswers();
         Assert.Equal("Ёж7_x-", Game.OnServer.Account.Name);
         Assert.Null(Game.Window);

@@ -26,7 +26,14 @@ public class EnterNameWindow : BoundWindow<EnterNameLayout>
         input.Validator = OnValidateInput;
         input.TextChanged += OnInputChange;
         OnInputChange(input.Text);
-        input.Focus();
+    }
+
+    protected override void OnUpdate(float dt)
+    {
+        // It is the window's only field, so a click beside it must not leave the typing without effect.
+        Layout.InputName.Focus();
+        if (Layout.OkButton.IsUsable && Input.WasPressed(Key.Enter))
+            OnOkClick();
     }
 
     protected override void OnHide()
