@@ -107,6 +107,11 @@ public sealed class OverlayTests : CoreTest
         Assert.Single(Game.All<SimpleTooltipLayout>());
         Game.Wait(0.3f);
         Assert.Empty(Game.Ui.TooltipsContainer.Children);
+
+        Game.Tap(button);
+        Screen.Resize(1024, 768);
+        Game.Wait(0.3f);
+        Assert.Empty(Game.Ui.TooltipsContainer.Children);
     }
 
     [Fact]

@@ -79,6 +79,15 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
             HideCurrentTooltip();
     }
 
+    protected override bool InitImpl()
+    {
+        // It stands where its button was.
+        Screen.Resized += HideCurrentTooltip;
+        return true;
+    }
+
+    protected override void CleanupImpl() => Screen.Resized -= HideCurrentTooltip;
+
     private void Subscribe(Button button, Action<UiObject> show)
     {
         if (!_targets.Add(button))
