@@ -2,10 +2,12 @@ namespace Korvane.Tests.Tutorials;
 
 public sealed class StoryWindowTests
 {
-    [Fact]
-    public void A_dialogue_types_its_speeches_and_keeps_what_a_speech_does_not_name()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void A_dialogue_types_its_speeches_and_keeps_what_a_speech_does_not_name(int frameRate)
     {
-        using var game = TestGame.AtBase();
+        using var game = TestGame.AtBase(options: new() { FrameRate = frameRate });
         var dialogue = DialogueParameters.Parse(Parse($$"""
             { "id": "talk", "speeches": [
               { "phrase": "hint_0",
@@ -16,7 +18,7 @@ public sealed class StoryWindowTests
         var layout = WindowsService.Instance.ShowWindow<DialogueWindow>(WindowShowType.Default, dialogue).Layout;
         var (left, right) = (layout.LeftCharacter, layout.RightCharacter);
 
-        game.Step(7);
+        game.Step(7 * frameRate / 30);
         Assert.Equal(("Weapons", true, false), (layout.Phrase.Text, layout.Sound.Active, layout.NextButton.Active));
         Assert.Equal((true, true, false), (left.NameRoot.Active, left.AvatarImage.Sprite is not null, right.Root.Active));
 

@@ -3,8 +3,8 @@ namespace Korvane.Views;
 /// <summary>A conversation of two characters, typed out. A tap finishes the phrase, or goes on to the next.</summary>
 public class DialogueWindow : BoundWindow<DialogueLayout>
 {
-    /// <summary>Seconds for a character. Shorter than any frame, and a frame types only one.</summary>
-    private const float Interval = 0.001f;
+    /// <summary>Seconds for a character.</summary>
+    private const float Interval = 1 / 30f;
 
     private const float InactiveAvatarBlendOpacity = 0.6f;
 
@@ -42,11 +42,11 @@ public class DialogueWindow : BoundWindow<DialogueLayout>
     protected override void OnUpdate(float dt)
     {
         _timeLeft -= dt;
-        if (_timeLeft > 0 || !IsTyping)
+        if (_timeLeft >= 0 || !IsTyping)
             return;
 
-        _shownCount++;
-        _timeLeft = Interval;
+        for (; _timeLeft < 0 && IsTyping; _timeLeft += Interval)
+            _shownCount++;
         if (IsTyping)
             Layout.Phrase.Text = _phrase[.._shownCount];
         else
@@ -98,7 +98,6 @@ public class DialogueWindow : BoundWindow<DialogueLayout>
     private void ShowAllPhrase()
     {
         _shownCount = _phrase.Length;
-        _timeLeft = 0;
         Layout.Phrase.Text = _phrase;
         Layout.Sound.Active = false;
         Layout.NextButton.Active = true;

@@ -30,9 +30,10 @@ public sealed class WaitingView(SceneObject parent, ILockable entity) : IView<Wa
 
 public sealed class WaitingLayout : BubbleLayout
 {
-    private static readonly Quaternion TurnPerFrame = Quaternion.Euler(0, 0, 15);
+    private const float DegreesPerSecond = 450;
 
     public required Image WaitingImage { get; init; }
 
-    protected override void OnUpdate(float dt) => WaitingImage.Owner.LocalRotation *= TurnPerFrame;
+    protected override void OnUpdate(float dt) =>
+        WaitingImage.Owner.LocalRotation *= Quaternion.Euler(0, 0, DegreesPerSecond * dt);
 }

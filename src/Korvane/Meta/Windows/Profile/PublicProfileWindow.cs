@@ -3,7 +3,7 @@ namespace Korvane.Meta.Windows.Profile;
 /// <summary>Another player's profile. Its argument is that player's id.</summary>
 public sealed class PublicProfileWindow : BoundWindow<PublicProfileLayout>
 {
-    private const float LoaderDegreesPerFrame = 15;
+    private const float LoaderDegreesPerSecond = 450;
 
     private PlayerProfileParameters? _profile;
     private bool _loading;
@@ -21,7 +21,7 @@ public sealed class PublicProfileWindow : BoundWindow<PublicProfileLayout>
     protected override void OnUpdate(float dt)
     {
         if (_loading)
-            Layout.Loader.Owner.LocalRotation *= Quaternion.Euler(0, 0, -LoaderDegreesPerFrame);
+            Layout.Loader.Owner.LocalRotation *= Quaternion.Euler(0, 0, -LoaderDegreesPerSecond * dt);
     }
 
     private void SetLoading(bool loading)
