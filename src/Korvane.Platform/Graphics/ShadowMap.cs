@@ -26,8 +26,8 @@ internal sealed unsafe class ShadowMap
     private readonly List<Caster> _scenery = [];
     private readonly List<PixelRegion> _erased = [];
     private DepthImage? _sceneryMap;
-    private HashSet<Caster> _movable = [];
-    private HashSet<Caster> _drawn = [];
+    private Dictionary<MeshRenderer, Caster> _movable = [];
+    private Dictionary<MeshRenderer, Caster> _drawn = [];
     private int? _sceneryHash;
     private float _lowestGround;
 
@@ -76,6 +76,8 @@ internal sealed unsafe class ShadowMap
         if (!camera.Lighting.HasShadows)
             return 0;
 
+        // A software renderer draws no shadow anew before the map can show that it has moved.
+        var tolerance = _device.IsSoftware ? TexelSize : 0;
         foreach (var renderer in renderers)
         {
             if (renderer is not { CastsShadows: true, Mesh: { } mesh, SharedMaterial: { } material })
@@ -86,14 +88,16 @@ internal sealed unsafe class ShadowMap
             var caster = new Caster(mesh, renderer.Owner.LocalToWorld, material.GetFloat(YOffsetId));
             if (renderer.IsStatic)
                 _scenery.Add(caster);
+            else if (_drawn.TryGetValue(renderer, out var drawn) && drawn.IsNear(caster, tolerance))
+                _movable[renderer] = drawn;
             else
-                _movable.Add(caster);
+                _movable[renderer] = caster;
         }
 
         // A model on its own is all the scenery there is.
         if (_scenery.Count == 0)
         {
-            _scenery.AddRange(_movable);
+            _scenery.AddRange(_movable.Values);
             _movable.Clear();
         }
 
@@ -146,9 +150,9 @@ internal sealed unsafe class ShadowMap
         }
 
         _erased.Clear();
-        foreach (var caster in _drawn)
+        foreach (var (renderer, caster) in _drawn)
         {
-            if (!_movable.Contains(caster) && Footprint(caster) is { IsEmpty: false } region)
+            if (!IsIn(_movable, renderer, caster) && Footprint(caster) is { IsEmpty: false } region)
             {
                 _erased.Add(region);
                 Copy(scenery, _map, region);
@@ -157,21 +161,25 @@ internal sealed unsafe class ShadowMap
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _map.Framebuffer);
         BeginCasting();
-        foreach (var caster in _movable)
+        foreach (var (renderer, caster) in _movable)
         {
-            if (_drawn.Contains(caster) && !WasErased(Footprint(caster)))
+            var wasDrawn = IsIn(_drawn, renderer, caster);
+            if (wasDrawn && !WasErased(Footprint(caster)))
                 continue;
 
             // A newcomer that is left out counts as not drawn, so it is drawn as soon as its shadow may be seen.
-            if (_drawn.Contains(caster) || camera.Sees(Shade(caster, camera.Lighting.ToSun)))
+            if (wasDrawn || camera.Sees(Shade(caster, camera.Lighting.ToSun)))
                 Draw(caster);
             else
-                _movable.Remove(caster);
+                _movable.Remove(renderer);
         }
 
         EndCasting();
         (_drawn, _movable) = (_movable, _drawn);
     }
+
+    private static bool IsIn(Dictionary<MeshRenderer, Caster> casters, MeshRenderer renderer, Caster caster) =>
+        casters.TryGetValue(renderer, out var found) && found == caster;
 
     /// <summary>A box round all that the caster can darken.</summary>
     private Bounds Shade(Caster caster, Vector3 toSun)
@@ -262,6 +270,15 @@ internal sealed unsafe class ShadowMap
     private readonly record struct Caster(Mesh Mesh, Matrix4x4 Pose)
     {
         public Caster(Mesh mesh, Matrix4x4 pose, float lift) : this(mesh, pose with { M42 = pose.M42 + lift }) { }
+
+        /// <summary>Whether every point of the mesh lies within a distance of where the other has it.</summary>
+        public bool IsNear(Caster other, float distance)
+        {
+            var (shift, bounds) = (other.Pose - Pose, Mesh.Bounds);
+            var turn = new Vector3(shift.X.AsVector3().Length(), shift.Y.AsVector3().Length(), shift.Z.AsVector3().Length());
+            var farthest = Vector3.Transform(bounds.Center, shift).Length() + Vector3.Dot(bounds.Extents, turn);
+            return Mesh == other.Mesh && farthest <= distance;
+        }
 
         public Bounds BoundsIn(in Matrix4x4 worldToSpace) => Mesh.Bounds.Transformed(Pose * worldToSpace);
     }
