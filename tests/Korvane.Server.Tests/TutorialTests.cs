@@ -35,6 +35,23 @@ public sealed class TutorialTests : ServerTest
         Refused(Reset);
     }
 
+    [Theory]
+    [InlineData((int)Act.FirstFlight)]
+    [InlineData((int)Act.SecondFlight)]
+    [InlineData((int)Act.ThirdFlight)]
+    public void A_start_after_a_won_flight_goes_on_with_the_next_act(int flight)
+    {
+        Ok($"POST /cheat/tutorial-act/{flight}", new { });
+        Play((Act)flight);
+        var coins = Player.Wallet[ItemIds.Coins];
+
+        Assert.Equal(flight, Ok("GET /initialize").Number("player_state.completed_tutorial_act"));
+        Assert.Equal(flight, Ok("GET /initialize").Number("player_state.completed_tutorial_act"));
+        Ok(Reset, new { });
+        Assert.True(Player.Wallet[ItemIds.Coins] >= coins);
+        Play((Act)flight + 1);
+    }
+
     [Fact]
     public void A_jump_to_any_act_gives_an_account_that_can_be_played_on()
     {

@@ -104,9 +104,13 @@ public sealed partial class TestGame : IDisposable
 
     /// <summary>Quits, and starts again on the same data folder.</summary>
     /// <param name="clockStep">How far the clock moves in between, either way.</param>
-    public void Relaunch(TimeSpan clockStep = default)
+    /// <param name="isKilled">Whether the game ends without a goodbye, so that only what lies on the disk by now is left.</param>
+    public void Relaunch(TimeSpan clockStep = default, bool isKilled = false)
     {
+        var files = isKilled ? _folder.GetFiles() : [];
+        var remains = files.Select(file => (Path: file.FullName, Bytes: File.ReadAllBytes(file.FullName))).ToList();
         _host.Dispose();
+        remains.ForEach(file => File.WriteAllBytes(file.Path, file.Bytes));
         _lastTap = default;
         MoveClock(clockStep);
         _host = CreateHost();

@@ -54,6 +54,9 @@ internal sealed class Account
 
     public Act CompletedAct { get; set; }
 
+    /// <summary>Whether the running tutorial act is one with a flight, and that is won.</summary>
+    public bool IsFlightWon { get; set; }
+
     /// <summary>The account as it was when the running tutorial act began.</summary>
     public Account? ActStart { get; set; }
 

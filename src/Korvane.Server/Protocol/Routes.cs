@@ -40,7 +40,7 @@ internal static class Routes
 
     private static Route[] Session() =>
     [
-        new(Get, "/initialize", _ => null, Envelope.Everything),
+        Command(Get, "/initialize", call => call.Player.Tutorial.GoOnAfterFlight(), Envelope.Everything),
         new(Get, "/players/me", _ => null, Envelope.FullState),
         new(Get, "/sync", _ => null),
         new(Get, "/config", call => JsonNode.Parse(call.Player.Data.Config.Text), Envelope.None),

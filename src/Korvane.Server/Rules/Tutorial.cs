@@ -17,6 +17,8 @@ internal sealed class Tutorial(Player player)
 
     private Act Current => Account.CompletedAct + 1;
 
+    private bool IsInFlightAct => Current is Act.FirstFlight or Act.SecondFlight or Act.ThirdFlight;
+
     private string TaskSlotId => Data.TaskSlots.First().Id;
 
     private TaskRecord FirstTask => Data.Tasks[Data.Tutorial.TaskId];
@@ -25,6 +27,7 @@ internal sealed class Tutorial(Player player)
     {
         Supply(Current);
         player.CatchUp();
+        Account.IsFlightWon = false;
         Account.ActStart = null;
         Account.ActStart = Account.Clone();
     }
@@ -42,6 +45,13 @@ internal sealed class Tutorial(Player player)
         Account.CompletedAct++;
         Account.ActStart = null;
         player.Wallet.TopUp(Data.Tutorial.PartingGift);
+    }
+
+    /// <summary>A client that starts anew begins its act again, but a flight that was won is behind the player.</summary>
+    public void GoOnAfterFlight()
+    {
+        if (Account.IsFlightWon)
+            NextAct();
     }
 
     public void ResetAct()
@@ -71,7 +81,7 @@ internal sealed class Tutorial(Player player)
     /// <summary>A flight that times out is flown again, so there is always fuel for one more.</summary>
     public void KeepFuelled()
     {
-        if (Current is Act.FirstFlight or Act.SecondFlight or Act.ThirdFlight)
+        if (IsInFlightAct)
             Supply(Current);
     }
 
@@ -87,6 +97,7 @@ internal sealed class Tutorial(Player player)
     /// </summary>
     public void RewardFlight()
     {
+        Account.IsFlightWon = IsInFlightAct;
         if (Current is Act.FirstFlight or Act.SecondFlight)
             Supply(Current + 1);
 

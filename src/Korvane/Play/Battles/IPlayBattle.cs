@@ -30,5 +30,9 @@ public interface IPlayBattle
     /// <summary>Leaves for the base. Does nothing before the battle's scene has loaded.</summary>
     void GameEnd();
 
+    /// <summary>Reports the outcome to the server, as soon as it is decided.</summary>
     void SendPlayResult(bool hasEnemyBaseDestroyed);
+
+    /// <summary>Shows the server's verdict, now that the flight is over; waits for it if need be.</summary>
+    void ShowPlayResult();
 }

@@ -22,6 +22,7 @@ public class PlayBattle(
     private readonly IReadOnlyDictionary<string, string?>? _consumableItemIdsBySlotId = consumableItemIdsBySlotId;
     private PlayScene? _playScene;
     private bool _isResultSend;
+    private bool _isResultAwaited;
     private int _switchHelicopterCount;
     private string _lastSelectedHelicopter = "";
 
@@ -54,7 +55,6 @@ public class PlayBattle(
         if (_isResultSend)
             return;
 
-        LoaderRequest.Show();
         _isResultSend = true;
 
         var flown = BattleReport.FlownHelicopters();
@@ -64,6 +64,15 @@ public class PlayBattle(
         var body = BattleReport.Build(BattleReport.GetEfficiency(Difficulty), hasEnemyBaseDestroyed, flown);
         Log.Debug($"BattlesEnd: {body.ToJsonString()}");
         SendBattlesEnd(body);
+    }
+
+    public void ShowPlayResult()
+    {
+        _isResultAwaited = true;
+        if (BattleResultParameters is null)
+            LoaderRequest.Show();
+        else
+            ShowResultWindow();
     }
 
     protected virtual void SendBattlesStart() =>
@@ -123,6 +132,7 @@ public class PlayBattle(
         StatisticEvents.BattleEnded(
             data, EnemyId, BattleReport.GetEfficiency(Difficulty), result, Difficulty, BattleType,
             _switchHelicopterCount, _lastSelectedHelicopter);
-        ShowResultWindow();
+        if (_isResultAwaited)
+            ShowResultWindow();
     }
 }

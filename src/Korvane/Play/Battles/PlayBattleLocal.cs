@@ -43,7 +43,9 @@ public sealed class PlayBattleLocal(string selectedHelicopter, IEnumerable<strin
         _playScene?.OnGameEnd();
     }
 
-    public void SendPlayResult(bool hasEnemyBaseDestroyed) => GameEnd();
+    public void SendPlayResult(bool hasEnemyBaseDestroyed) { }
+
+    public void ShowPlayResult() => GameEnd();
 
     internal BattleParameters? ReadBattle()
     {

@@ -37,6 +37,12 @@ internal static class World
 
     public static PreCalculateWayParameters? Way => Game.hasCurrentWay ? Maps.WayForBlockId(Game.currentWay.BlockId) : null;
 
+    /// <summary>False once the raid is decided or its time is up. Nothing is hurt any more then.</summary>
+    public static bool IsContested => Player.hasBattleTtl;
+
+    /// <summary>Whether another helicopter may follow the present one.</summary>
+    public static bool HasReserve => Game.GetGroup(GameMatcher.HelicopterCanSelect).Count > 0 && Player.attempts.Count > 0;
+
     public static IPlayBattle Battle => BattlesService.Instance.CurrentBattle ?? throw NotSetUp("battle");
 
     /// <summary>To be read in constructors: the current battle can be the next one before this one's scene has gone.</summary>

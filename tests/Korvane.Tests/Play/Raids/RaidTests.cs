@@ -125,6 +125,9 @@ public sealed class RaidTests
         game.WaitForWindow<ConfirmWindow>();
         game.Pilot.LetGo();
         game.PressKey(Key.W);
+
+        // Not even a last bomb brings the base down now.
+        game.Enemies.FindAll(enemy => enemy.isEnemyBuilding).ForEach(building => game.Hurt(building, 1));
         game.Wait(2);
         Assert.Null(game.Helicopter);
         game.Tap<ConfirmLayout>(dialog => dialog.ConfirmButton);
@@ -161,6 +164,61 @@ public sealed class RaidTests
         Assert.True(game.RaidResult!.IsWin);
         Assert.Single(game.RaidResult.PrevHelicopters);
         game.LeaveResults();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_raid_is_judged_as_soon_as_it_is_decided_and_survives_the_end_of_the_game(bool isWon)
+    {
+        using var game = TestGame.AtBase(player =>
+        {
+            player.Account.Helicopters.Clear();
+            player.Hangar.Add("goliath_1");
+        });
+        game.AttackByTaps("goliath");
+        var (coins, raid) = (game.Coins, game.OnServer.Account.Raid!);
+        game.FlyUntil(() => World.Statistic.towersDestroyed.Value.Count > 0);
+        game.Pilot.LetGo();
+
+        if (isWon)
+            game.Enemies.FindAll(enemy => enemy.isEnemyBuilding).ForEach(building => building.isDeath = true);
+        else
+            game.Hurt(game.Flying, 100);
+        game.WaitUntil(() => game.OnServer.Account.Raid is null, seconds: isWon ? 0.1f : 1);
+        Assert.Null(game.Window);
+        game.Relaunch(isKilled: true);
+
+        Assert.Equal(coins + (isWon ? raid.Prize.Coins : 0), game.Coins);
+    }
+
+    [Fact]
+    public void A_verdict_that_is_late_is_waited_for_after_the_lap_and_a_restart_in_the_lap_keeps_the_win()
+    {
+        using var game = TestGame.AtBase(player => player.MakeVeteran());
+        game.ExpectError("Discard request");
+        var coins = game.Coins;
+        game.AttackByTaps("salamander");
+        var prize = game.OnServer.Account.Raid!.Prize.Coins;
+        using (HttpTraffic.Hold(exchange => exchange.Url.Contains("/results")))
+        {
+            game.FlyUntil(() => World.Player.isEnemyBaseDestroyed);
+            game.Pilot.LetGo();
+            Assert.False(game.Ui.RequestLoader.Active);
+            game.WaitUntil(() => game.Ui.RequestLoader.Active);
+        }
+
+        game.WaitForWindow<ResultsWindow>();
+        game.LeaveResults();
+        Assert.Equal(coins + prize, game.Coins);
+
+        game.AttackByTaps("salamander");
+        prize += game.OnServer.Account.Raid!.Prize.Coins;
+        game.FlyUntil(() => World.Player.isEnemyBaseDestroyed);
+        game.Pilot.LetGo();
+        GameApplication.Instance.ReInit();
+        game.WaitForBase();
+        Assert.Equal(coins + prize, game.Coins);
     }
 
     private static UserHelicopter Owned(string type) =>

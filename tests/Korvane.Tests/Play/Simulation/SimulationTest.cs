@@ -24,6 +24,7 @@ public abstract class SimulationTest : CatalogueTest
         Game.isPlayer = Game.isBattleStatistic = Game.isTriggerActiveBlock = true;
         Game.ReplaceEntityIdGenerator(new EntityIdGenerator());
         Player.ReplaceAimPosition(Vector2.Zero);
+        Player.ReplaceBattleTtl(int.MaxValue);
         World.Statistic.ReplaceAbilitiesUsed([]);
         World.Statistic.ReplaceTowersDestroyed([]);
         World.Statistic.ReplaceDwellingsDestroyed([]);
@@ -163,5 +164,7 @@ public abstract class SimulationTest : CatalogueTest
         public void GameEnd() { }
 
         public void SendPlayResult(bool hasEnemyBaseDestroyed) => Results.Add(hasEnemyBaseDestroyed);
+
+        public void ShowPlayResult() { }
     }
 }

@@ -25,6 +25,7 @@ public sealed class ResultsWindowTests : NewPlayerTest
 
     [Theory]
     [InlineData(30, "+20", "30/")]
+    [InlineData(160, "+150", "50/")]
     [InlineData(10, null, null)]
     public void Without_loot_only_experience_that_was_gained_gets_a_card(int experience, string? gain, string? bar)
     {
@@ -42,6 +43,9 @@ public sealed class ResultsWindowTests : NewPlayerTest
 
         Game.SkipToAllRewards();
         Game.Wait(1);
+        var summary = Game.Find<HelicopterNormalItemLayout>().Unselected;
+        Assert.Equal(gain is not null, summary.ExperienceAchievedPlate?.Active);
+        Assert.Equal(gain ?? "+0", summary.ExperienceAchievedValue?.Text);
         Game.Tap<HelicopterNormalItemLayout>(card => card.Unselected.ActionButton);
         Assert.Null(Game.Window);
     }
@@ -95,5 +99,7 @@ public sealed class ResultsWindowTests : NewPlayerTest
         public void GameEnd() => Endings++;
 
         public void SendPlayResult(bool hasEnemyBaseDestroyed) { }
+
+        public void ShowPlayResult() { }
     }
 }

@@ -14,10 +14,11 @@ public sealed class DoDamageSystem : IExecuteStep, ICleanupStep
 
     public void Execute()
     {
+        var isContested = World.IsContested;
         foreach (var request in _requests)
         {
-            if (World.Find(request.doDamage.TargetId) is { hasStructureCurrent: true, isDeath: false, isImmortal: false } target
-                && (!target.hasEnemy || target.isEnemyActivated))
+            if (isContested && World.Find(request.doDamage.TargetId) is { hasStructureCurrent: true, isDeath: false } target
+                && !target.isImmortal && (!target.hasEnemy || target.isEnemyActivated))
             {
                 Resolve(request, target);
             }

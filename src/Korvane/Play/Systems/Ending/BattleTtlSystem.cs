@@ -1,15 +1,15 @@
 namespace Korvane.Play.Systems;
 
 /// <summary>
-/// Stops the fight when the battle's time has run out on the server's clock. No result is sent. A base that has already fallen
-/// stays a victory, even while the helicopter is still shown in triumph.
+/// Stops the fight when the battle's time has run out on the server's clock. No result is sent. A raid that is decided has no
+/// time left to run out, and a base that falls in the very last moment is a victory.
 /// </summary>
 public class BattleTtlSystem : IExecuteStep
 {
     public void Execute()
     {
         var player = World.Player;
-        if (!player.hasBattleTtl || player.isEnemyBaseDestroyed || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
+        if (!World.IsContested || player.isEnemyBaseDestroyed || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
             return;
 
         player.RemoveBattleTtl();

@@ -6,7 +6,6 @@ namespace Korvane.Play.Systems;
 /// <summary>Plays the helicopter's escape or victory, and then ends the battle or asks for the next helicopter.</summary>
 public class HelicopterLeaveSystem : IExecuteStep
 {
-    private readonly EntityGroup<GameEntity> _reserve = World.Group(GameMatcher.HelicopterCanSelect);
     private readonly bool _baseHasBuildings = World.BattleData.EnemyParameters.EnemyBuildings.Buildings.Count > 0;
     private bool _isLeaving;
     private float _timer;
@@ -38,7 +37,7 @@ public class HelicopterLeaveSystem : IExecuteStep
     protected virtual void SelectNextAction()
     {
         var player = World.Player;
-        if (!player.isEnemyBaseDestroyed && _reserve.Count > 0 && player.attempts.Count > 0)
+        if (!player.isEnemyBaseDestroyed && World.HasReserve)
             player.isChangeHelicopter = true;
         else
             player.isFinish = true;
