@@ -25,6 +25,12 @@ public sealed record ResultHelicopterParameters(string Id, int Experience)
 {
     public static ResultHelicopterParameters Parse(JsonObject json) =>
         new(json.Reference("helicopter_id"), json.GetValue<int>("experience"));
+
+    /// <summary>What the helicopter has gained since. All of it counts, but it is news only to a bar that was not full.</summary>
+    public int GainOf(UserHelicopter helicopter) =>
+        Experience < helicopter.GetStaticData().UpgradingParameters?.Experience
+            ? Math.Max(0, helicopter.Parameters.Experience - Experience)
+            : 0;
 }
 
 public sealed record ResultItemParameters(string Id, int Value)

@@ -51,12 +51,12 @@ public sealed class HelicopterNormalItemStateLayout : Behaviour
     /// <param name="before">The helicopter as it went into the battle.</param>
     public void RefreshResultExperience(UserHelicopter helicopter, ResultHelicopterParameters before)
     {
-        var experience = helicopter.Parameters.Experience;
+        var gain = before.GainOf(helicopter);
         ExperienceSlider.Value = Progress(helicopter, before.Experience);
         ExperienceAchievedSlider?.Owner.Active = true;
-        ExperienceAchievedSlider?.Value = Progress(helicopter, experience);
-        ExperienceAchievedPlate?.Active = before.Experience < helicopter.GetStaticData().UpgradingParameters?.Experience;
-        ExperienceAchievedValue?.Text = $"+{experience - before.Experience}";
+        ExperienceAchievedSlider?.Value = Progress(helicopter, helicopter.Parameters.Experience);
+        ExperienceAchievedPlate?.Active = gain > 0;
+        ExperienceAchievedValue?.Text = $"+{gain}";
     }
 
     public void SetNotifierContainerActive(bool value) => NotifierContainer?.Active = value;

@@ -72,7 +72,7 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
         _rewards = rewards;
         _helicopters = helicopters;
         var itemCount = rewards.Count;
-        rewards.AddRange(helicopters.Select(flown => (flown.Helicopter.Id, ExperienceGain(flown.Helicopter, flown.Result))));
+        rewards.AddRange(helicopters.Select(flown => (flown.Helicopter.Id, flown.Result.GainOf(flown.Helicopter))));
         ShowRewards(haveReward: itemCount > 0 || rewards.Exists(reward => reward.Count > 0));
         layout.NoRewards.Active = itemCount == 0;
     }
@@ -93,12 +93,6 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
         _helicopterViews.Clear(view => view.Cleanup());
         _rewardView.Cleanup();
         _sequence.Kill();
-    }
-
-    private static int ExperienceGain(UserHelicopter helicopter, ResultHelicopterParameters before)
-    {
-        var cap = helicopter.GetStaticData().UpgradingParameters?.Experience ?? 0;
-        return Math.Clamp(helicopter.Parameters.Experience, 0, cap) - Math.Clamp(before.Experience, 0, cap);
     }
 
     private void ShowRewards(bool haveReward)

@@ -55,8 +55,8 @@ public sealed partial class RewardView
                 break;
             case ItemType.HelicopterXp when _helicopter is not null:
                 var needed = _helicopter.GetStaticData().UpgradingParameters?.Experience ?? 1;
-                var experience = Math.Clamp(_helicopter.Parameters.Experience, 0, needed);
-                SetCounts(experience - _count, experience, needed);
+                var experience = _helicopter.Parameters.Experience;
+                SetCounts(experience - _count, Math.Clamp(experience, 0, needed), needed);
                 break;
         }
     }
