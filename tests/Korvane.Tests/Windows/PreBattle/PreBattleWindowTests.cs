@@ -37,6 +37,18 @@ public sealed class PreBattleWindowTests
     }
 
     [Fact]
+    public void Supplies_are_on_board_from_the_moment_they_are_chosen()
+    {
+        using var game = TestGame.AtBase(player => player.MakeRich());
+        game.OpenPreBattle();
+        game.TakeOnBoard("piercing_rounds");
+
+        game.Relaunch(isKilled: true);
+
+        Assert.Contains("piercing_rounds", game.OpenPreBattle().ConsumablesSlots.GetItemIdsBySlotId().Values);
+    }
+
+    [Fact]
     public void The_base_is_hidden_while_the_window_is_open_also_after_the_shop_and_back_when_it_closes()
     {
         using var game = TestGame.AtBase();

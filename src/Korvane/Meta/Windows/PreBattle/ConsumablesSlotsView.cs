@@ -48,6 +48,9 @@ public sealed class ConsumablesSlotsView(SceneObject container) : IView
         .Where(slot => !slot.View.IsLocked())
         .ToDictionary(slot => slot.Id, slot => slot.View.GetItem()?.Type);
 
+    /// <summary>Tells the server what is on board.</summary>
+    public void Save() => NetworkService.Current?.UpdateUserConsumables(GetItemIdsBySlotId(), null);
+
     private void OnSlotClicked(ConsumableView slot) =>
         WindowsService.Instance.ShowWindow<ConsumablesWindow>(WindowShowType.Default, _slots, slot).OnHideEvent += OnWindowHidden;
 
@@ -60,5 +63,6 @@ public sealed class ConsumablesSlotsView(SceneObject container) : IView
 
         for (var i = 0; i < chosen.Count; i++)
             _slots[i].UpdateFrom(chosen[i]);
+        Save();
     }
 }

@@ -29,7 +29,7 @@ public abstract class PreBattleBaseWindow : BoundWindow<PreBattleBaseLayout>
     /// <summary>What the flight takes, by item; the battle reports it to analytics.</summary>
     protected Dictionary<string, int> Cost { get; } = [];
 
-    protected ConsumablesSlotsView ConsumablesSlots => field ??= new(Layout.ConsumablesSlotsContainer);
+    public ConsumablesSlotsView ConsumablesSlots => field ??= new(Layout.ConsumablesSlotsContainer);
 
     /// <summary>The middle one of the catalogue.</summary>
     protected static int DefaultDifficulty => DifficultyService.Instance.Difficulty.Count / 2;
@@ -80,7 +80,7 @@ public abstract class PreBattleBaseWindow : BoundWindow<PreBattleBaseLayout>
         UserTasksService.Current?.EventTaskNotification -= Layout.RefreshActiveTasks;
         TooltipsService.Current?.UnsubscribeTooltip(Layout.ActiveTasksButton);
 
-        NetworkService.Current?.UpdateUserConsumables(ConsumablesSlots.GetItemIdsBySlotId(), null);
+        ConsumablesSlots.Save();
     }
 
     protected override void OnCleanup()
