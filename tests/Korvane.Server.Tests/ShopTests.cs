@@ -90,6 +90,20 @@ public sealed class ShopTests : ServerTest
         Assert.NotNull(Ok("GET /sync").Entry($"{offers}.upset", "id", schedule.Id)["new"]);
     }
 
+    [Fact]
+    public void An_offer_ends_when_the_player_comes_by_what_it_is_for()
+    {
+        Given(player =>
+        {
+            player.Shop.MakeOffer("offer_mantis", seconds: 1000);
+            player.Wallet[ItemIds.Gems] = 1000;
+            player.Hangar.Add("mantis_1");
+        });
+
+        Assert.Empty(Player.Shop.ActiveOffers);
+        Refused(Buy + "offer_mantis", because: "not running");
+    }
+
     [Theory]
     [InlineData(7, true)]
     [InlineData(8, false)]

@@ -43,13 +43,16 @@ internal sealed class Shop(Player player)
         return player.Wallet.Add(gift.Items);
     }
 
-    private bool IsActive(Offer offer) => !offer.Bought && player.Now <= offer.EndsAt;
+    /// <summary>An offer ends early when the player has come by what it is for.</summary>
+    private bool IsActive(Offer offer) => !offer.Bought && player.Now <= offer.EndsAt && AreUseful(offer.Rewards.Keys);
 
     private bool IsDue(OfferSchedule schedule) =>
         !player.Tutorial.IsRunning
         && player.Level >= schedule.PlayerLevel
         && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt.Plus(schedule.PauseSec))
-        && Data.Purchases[schedule.Id].Rewards.Items.All(item => player.Drops.HasUseFor(item.Id));
+        && AreUseful(Data.Purchases[schedule.Id].Rewards.Items.Select(item => item.Id));
+
+    private bool AreUseful(IEnumerable<string> itemIds) => itemIds.All(player.Drops.HasUseFor);
 
     private Bundle TakeOffer(string id)
     {
