@@ -62,6 +62,34 @@ public sealed class ClockTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(1970)]
+    [InlineData(2010)]
+    public async Task A_clock_that_starts_in_the_same_year_every_time_holds_back_neither_tasks_nor_gifts(int year)
+    {
+        const int sessionsADay = 3, days = 6;
+        Wait(UnixTime.Day);
+        var (start, slotId, gifts) = (Now, Player.Account.TaskSlots.Keys.First(), 0);
+
+        for (var session = 1; session <= sessionsADay * days; session++)
+        {
+            await Server.DisposeAsync();
+            SetClock((int)new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds());
+            await RestartAsync();
+            Client.SignIn(Device);
+            Ok($"DELETE /task-slots/{slotId}");
+            Assert.InRange(Player.Account.TaskSlots[slotId].NextTaskAt - Player.Now, 120, 360);
+
+            Wait(60);
+            SetClock(start + session * UnixTime.Day / sessionsADay);
+            if (Client.Send("POST /players/me/collect-gift", new { gift_id = "gift_gems" }).Status == 200)
+                gifts++;
+            Wait(600);
+        }
+
+        Assert.InRange(gifts, days - 1, days);
+    }
+
     [Fact]
     public async Task Nothing_overflows_in_the_last_seconds_of_the_protocol_and_nothing_is_touched_after_them()
     {
@@ -132,16 +160,9 @@ public sealed class ClockTests : ServerTest
 
     private void SetClock(int seconds) => Time.MoveClock(TimeSpan.FromSeconds(seconds - Now));
 
-    /// <summary>The seconds until every moment, and the days since each slot's last task.</summary>
-    private List<(string Path, int Value)> TimesLeft()
-    {
-        var player = Player;
-        return
-        [
-            .. Moments().Select(moment => (moment.Path, moment.Value - player.Now)),
-            .. player.Account.TaskSlots.Select(slot => (slot.Key, slot.Value.Day - player.Now / UnixTime.Day)),
-        ];
-    }
+    /// <summary>The seconds until every moment.</summary>
+    private List<(string Path, int Value)> TimesLeft() =>
+        [.. Moments().Select(moment => (moment.Path, moment.Value - Player.Now))];
 
     /// <summary>
     /// Every saved number that is large enough to be a time, so that one added later cannot be forgotten. Only the start of

@@ -13,13 +13,19 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
     /// <summary>A step forward by more is taken for a correction wherever it can be one.</summary>
     private static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(365);
 
+    /// <summary>
+    /// A clock with a dead battery starts in 1970, where an account's past would have no room. So it is read as if it had
+    /// started here.
+    /// </summary>
+    private static readonly DateTimeOffset Beginning = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     private readonly Lock _gate = new();
 
     /// <summary>The steps back of the machine's clock that are not undone yet.</summary>
     private readonly List<TimeSpan> _stepsBack = [];
 
     private long _timestamp = machine.GetTimestamp();
-    private DateTimeOffset _latest = machine.GetUtcNow();
+    private DateTimeOffset _latest = Read(machine);
     private TimeSpan _lead;
 
     public override TimeZoneInfo LocalTimeZone => machine.LocalTimeZone;
@@ -36,7 +42,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
     {
         lock (_gate)
         {
-            var reading = machine.GetUtcNow();
+            var reading = Read(machine);
             var timestamp = machine.GetTimestamp();
             var expected = _latest + machine.GetElapsedTime(Math.Min(_timestamp, timestamp), timestamp);
             _timestamp = timestamp;
@@ -74,7 +80,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
         {
             _stepsBack.Clear();
             _stepsBack.AddRange((last.StepsBack ?? [last.Lead]).Select(seconds => TimeSpan.FromSeconds(seconds)));
-            var step = TimeSpan.FromSeconds(machine.GetUtcNow().ToUnixTimeSeconds() - (last.Time - last.Lead));
+            var step = TimeSpan.FromSeconds(Read(machine).ToUnixTimeSeconds() - (last.Time - last.Lead));
             Lag = int.CreateSaturating((TimePassedIn(step) - step - _lead).TotalSeconds + last.Lag + last.Lead);
         }
     }
@@ -86,6 +92,9 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
             return new(time, Seconds(_lead), Lag, [.. _stepsBack.Select(Seconds)]);
         }
     }
+
+    private static DateTimeOffset Read(TimeProvider machine) =>
+        machine.GetUtcNow() is var reading && reading >= Beginning ? reading : reading + (Beginning - DateTimeOffset.UnixEpoch);
 
     private static int Seconds(TimeSpan span) => int.CreateSaturating(span.TotalSeconds);
 

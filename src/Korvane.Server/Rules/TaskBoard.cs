@@ -69,11 +69,11 @@ internal sealed class TaskBoard(Player player)
         ? (slot, Data.Tasks[taskId])
         : throw Refusal.Conflict("The slot holds no task.");
 
-    /// <summary>Each further task of a day takes longer to arrive.</summary>
+    /// <summary>Each further task of a day takes longer to arrive. The days are the account's own, whatever the date.</summary>
     private void CoolDown(string slotId, TaskSlot slot)
     {
         var record = Data.TaskSlots[slotId];
-        var today = player.Now / UnixTime.Day;
+        var today = (player.Now - player.Account.CreatedAt) / UnixTime.Day;
         var earlier = slot.Day == today ? slot.TasksThatDay : 0;
         slot.NextTaskAt = player.Now.Plus(60 * (record.GenerationTimeMin + earlier * record.GenerationIncrementMin));
         slot.TaskId = null;

@@ -13,11 +13,11 @@ internal sealed class Timeline(Player player)
         var saved = LastSaved;
         var seconds = Math.Min(saved.Lag - lag, player.Now - saved.Time);
         if (seconds != 0)
-            Move(player.Account, seconds, saved.Time.Plus(seconds) / UnixTime.Day - saved.Time / UnixTime.Day);
+            Move(player.Account, seconds);
     }
 
-    /// <summary>Moves every moment that an account holds, and the days so that today stays today.</summary>
-    private static void Move(Account account, int seconds, int days)
+    /// <summary>Moves every moment that an account holds.</summary>
+    private static void Move(Account account, int seconds)
     {
         account.CreatedAt = Moved(account.CreatedAt);
         account.LastSaved = account.LastSaved is { } saved ? saved with { Time = Moved(saved.Time) } : null;
@@ -31,10 +31,7 @@ internal sealed class Timeline(Player player)
         foreach (var building in account.Buildings)
             building.PeriodEnd = Moved(building.PeriodEnd);
         foreach (var slot in account.TaskSlots.Values)
-        {
             slot.NextTaskAt = Moved(slot.NextTaskAt);
-            slot.Day += days;
-        }
 
         foreach (var letter in account.Letters)
         {
@@ -58,7 +55,7 @@ internal sealed class Timeline(Player player)
         }
 
         if (account.ActStart is { } actStart)
-            Move(actStart, seconds, days);
+            Move(actStart, seconds);
 
         int Moved(int moment) => moment.Plus(seconds);
 

@@ -7,7 +7,7 @@ internal sealed class AccountStore(SaveFile file, GameData data, ServerOptions o
 {
     /// <summary>Runs the work in a transaction, at a time that is read inside it so that no later one sees an earlier.</summary>
     public T Transact<T>(Func<int, T> work) => file.Transact(() =>
-        options.Time.GetUtcNow().ToUnixTimeSeconds() is > 0 and < UnixTime.End and var now
+        options.Time.GetUtcNow().ToUnixTimeSeconds() is < UnixTime.End and var now
             ? work((int)now)
             : throw Refusal.WrongClock());
 
