@@ -25,38 +25,8 @@ public sealed partial class TestGame
         AssertSame(News, HeldNews);
     }
 
-    private static IEnumerable<string> Possessions(Player server)
-    {
-        var account = server.Account;
-        return
-        [
-            Fact("player", account.Id, account.Name, account.AvatarId, account.Experience, server.Level, server.Base.Defence),
-            Fact("base", account.MapId, server.Base.FreeBuilders),
-            Fact("tutorial", server.Tutorial.IsRunning),
-            .. server.Data.Items.Select(item => Fact("item", item.Id, server.Wallet[item.Id])),
-            .. account.Gifts.Select(gift => Fact("gift", gift.Key, gift.Value.CollectedAt, Listed(gift.Value.Items))),
-            .. account.Blocks.Select(block => Fact("block", block.Key, block.Value.FinishTs ?? -1)),
-            .. account.Slots.Select(slot => Fact("slot", slot.Key, slot.Value.FinishTs ?? -1)),
-            .. from tower in account.Towers
-               select Fact("tower", tower.Id, tower.RecordId, tower.SlotId ?? -1, tower.IsDone, tower.FinishTs ?? -1),
-            .. from building in account.Buildings
-               select Fact("building", building.Id, building.RecordId, building.SlotId, building.FinishTs ?? -1, building.Pool),
-            .. from helicopter in account.Helicopters
-               select Fact(
-                   "helicopter", helicopter.RecordId, helicopter.Experience, server.Hangar.PowerOf(helicopter),
-                   server.Hangar.FuelOf(helicopter)),
-            .. from helicopter in account.Helicopters
-               from perk in helicopter.Perks
-               where perk.Level > 0
-               select Fact("perk", helicopter.RecordId, perk.Branch, perk.Slot, perk.Level),
-            .. from helicopter in account.Helicopters
-               from chest in server.Perks.ReadyChests(helicopter)
-               select Fact("chest", helicopter.RecordId, chest.ChestId),
-            .. server.Loadout.OpenSlots.Select(id => Fact("consumable", id, account.Consumables.GetValueOrDefault(id))),
-        ];
-    }
-
-    private static IEnumerable<string> HeldPossessions()
+    /// <summary>What the client tells the player that he has: facts that end in their value, such as an amount.</summary>
+    public static IEnumerable<string> HeldPossessions()
     {
         var (profile, helicopters) = (Held.UserService, Held.UserHelicoptersService.Helicopters.Values);
         var freeBuilders = BuildersService.Instance.Builders.Count(builder => builder.State == BuilderState.Free);
@@ -98,6 +68,37 @@ public sealed partial class TestGame
                where chest.Value.Status == UserPerkChestStatus.Unlocked
                select Fact("chest", helicopter.Id, chest.Key),
             .. consumables.Where(slot => !slot.IsLocked).Select(slot => Fact("consumable", slot.SlotId, slot.ItemId)),
+        ];
+    }
+
+    private static IEnumerable<string> Possessions(Player server)
+    {
+        var account = server.Account;
+        return
+        [
+            Fact("player", account.Id, account.Name, account.AvatarId, account.Experience, server.Level, server.Base.Defence),
+            Fact("base", account.MapId, server.Base.FreeBuilders),
+            Fact("tutorial", server.Tutorial.IsRunning),
+            .. server.Data.Items.Select(item => Fact("item", item.Id, server.Wallet[item.Id])),
+            .. account.Gifts.Select(gift => Fact("gift", gift.Key, gift.Value.CollectedAt, Listed(gift.Value.Items))),
+            .. account.Blocks.Select(block => Fact("block", block.Key, block.Value.FinishTs ?? -1)),
+            .. account.Slots.Select(slot => Fact("slot", slot.Key, slot.Value.FinishTs ?? -1)),
+            .. from tower in account.Towers
+               select Fact("tower", tower.Id, tower.RecordId, tower.SlotId ?? -1, tower.IsDone, tower.FinishTs ?? -1),
+            .. from building in account.Buildings
+               select Fact("building", building.Id, building.RecordId, building.SlotId, building.FinishTs ?? -1, building.Pool),
+            .. from helicopter in account.Helicopters
+               select Fact(
+                   "helicopter", helicopter.RecordId, helicopter.Experience, server.Hangar.PowerOf(helicopter),
+                   server.Hangar.FuelOf(helicopter)),
+            .. from helicopter in account.Helicopters
+               from perk in helicopter.Perks
+               where perk.Level > 0
+               select Fact("perk", helicopter.RecordId, perk.Branch, perk.Slot, perk.Level),
+            .. from helicopter in account.Helicopters
+               from chest in server.Perks.ReadyChests(helicopter)
+               select Fact("chest", helicopter.RecordId, chest.ChestId),
+            .. server.Loadout.OpenSlots.Select(id => Fact("consumable", id, account.Consumables.GetValueOrDefault(id))),
         ];
     }
 

@@ -54,7 +54,7 @@ internal sealed class Monkey
         [
             (400, TapControl), (60, DoubleTap), (30, TapWithTwoFingers), (30, PressAndLinger), (200, PlayTheScene),
             (70, TapBlindly), (60, Drag), (20, TurnWheel), (30, PressKey), (15, Type), (60, Wait),
-            (25, HoldAnswers), (8, Resize), (6, Pause), (6, LookAway), (9, JumpClock), (1, Relaunch),
+            (25, HoldAnswers), (8, Resize), (6, Pause), (6, LookAway), (9, JumpClock), (3, Relaunch),
         ];
         HttpTraffic.Started += _exchanges.Add;
 
@@ -218,10 +218,18 @@ internal sealed class Monkey
 
     private void Fly()
     {
-        Note("flies");
-        _game.Fly(_random.NextSingle() * 6);
+        var patience = _random.NextSingle() * Pick([6, 6, 6, 100]);
+        Note($"flies for {patience} s");
+        var end = Frame.Time + patience;
+        _game.FlyUntil(() => Frame.Time >= end || Memory.HasWon || _game.Window is not null);
         _game.Pilot.LetGo();
         _game.Step();
+        if (Memory.HasWon && _random.Next(2) == 0)
+        {
+            Note("has won, and so it quits");
+            _game.Wait(_random.NextSingle() * 5);
+            Relaunch();
+        }
     }
 
     /// <summary>Taps a slot or a block, or drags it into view.</summary>
@@ -346,10 +354,17 @@ internal sealed class Monkey
 
     private void Relaunch()
     {
-        var jump = AnyJump();
-        Note($"quits, moves the clock by {jump} and starts again");
+        var jump = _random.Next(2) == 0 ? AnyJump() : TimeSpan.Zero;
+
+        // A kill would forget whether a clock went wrong once or twice.
+        var isKilled = _stepsBack.Count == 0 && _random.Next(2) == 0;
+
+        // What has no answer yet has not been said, and a wrong clock moves every timer.
+        var memory = HttpTraffic.IsBusy || _stepsBack.Count > 0 || jump != TimeSpan.Zero ? null : new Memory(_game);
+        Note($"{(isKilled ? "kills the game" : "quits")}, moves the clock by {jump} and starts again");
         _heldAnswers = null;
-        _game.Relaunch(jump);
+        _game.Relaunch(jump, isKilled);
+        memory?.Check();
         (_game.Pilot, _game.Recruit) = (new(), new(_game));
         HttpTraffic.Started += _exchanges.Add;
     }
