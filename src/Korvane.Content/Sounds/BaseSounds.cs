@@ -26,7 +26,7 @@ internal static class BaseSounds
             .. Dig().At(0.35f),
             .. Rubble(10, 0.6f).At(0.4f),
         ]);
-        shelf.Add(nameof(SoundsLayout.FinishBlockUnlocking), 0.55f, () =>
+        shelf.Add(nameof(SoundsLayout.FinishBlockUnlocking), 0.48f, () =>
             [Whoosh(300, 3000, 0.9f).Level(0.6f), .. Finished(55, "G4 D5 G5 B5 D6+G6 - - - -"), .. Sparkle(0.8f).At(0.4f)]);
         shelf.Add(nameof(SoundsLayout.NewRoad), 0.36f, () =>
             [Noise.LowPass(500, 900).Held(0.1f, 0.4f, 0.3f), .. Beat(Thud(95, 0.12f), 0.12f, "xxxxX"), .. Rubble(9, 0.6f)]);

@@ -10,7 +10,7 @@ public static class GameSounds
         InterfaceSounds.Register(shelf);
         RewardSounds.Register(shelf);
         BaseSounds.Register(shelf);
-        shelf.AddLoop(SoundNames.BaseMusic, 0.25f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
+        shelf.AddLoop(SoundNames.BaseMusic, 0.5f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
 
         // Synthesis makes garbage enough for a full collection, which must not fall into a fight.
         var battle = new SoundShelf(library, PlayScene.SceneName);

@@ -21,7 +21,7 @@ internal static class RewardSounds
             .. Thud(80, 0.2f).At(0.17f).Level(0.25f),
             .. Clank(370, 0.15f).At(0.17f).Level(0.4f),
         ]);
-        shelf.Add(SoundNames.ChestOpen, 0.55f, () =>
+        shelf.Add(SoundNames.ChestOpen, 0.44f, () =>
         [
             .. Clank(520, 0.12f),
             .. Clank(390, 0.15f).At(0.1f),
@@ -34,17 +34,17 @@ internal static class RewardSounds
             [Whoosh(500, 4000, 0.22f), .. Notes(Band.Bell, 0.1f, ". G5+D6 - -").Level(0.5f), .. Sparkle(0.5f).At(0.12f)]);
         shelf.Add(SoundNames.RewardCollect, 0.32f, () => [.. Tap(520), .. Notes(Band.Pluck, 0.05f, "D5 G5 D6")]);
 
-        shelf.Add(nameof(SoundsLayout.LevelUpHelicopter), 0.5f, () =>
+        shelf.Add(nameof(SoundsLayout.LevelUpHelicopter), 0.45f, () =>
         [
             Servo(140, 420, 0.25f),
             .. Notes(Band.Brass, 0.09f, ". . D4 G4 B4+D5 - - -").Level(0.6f),
             .. Sparkle(0.6f).At(0.35f),
         ]);
         shelf.Add(SoundNames.Unlock, 0.55f, () => Fanfare(0.11f, "G4 C5 E5", "D4+G4+B4+G5 - - - - -"));
-        shelf.Add(SoundNames.LevelUp, 0.6f, () => Fanfare(0.1f, "D4 G4 B4 D5 - B4", "G3+B4+D5+G5 - - - - - - -"));
-        shelf.Add(SoundNames.Victory, 0.65f, () =>
+        shelf.Add(SoundNames.LevelUp, 0.46f, () => Fanfare(0.1f, "D4 G4 B4 D5 - B4", "G3+B4+D5+G5 - - - - - - -"));
+        shelf.Add(SoundNames.Victory, 0.5f, () =>
             Fanfare(0.12f, "A4 A4 A4 D4+A4+D5 - - Bb3+F4+D5 - - C4+G4+E5 - -", "D3+D4+A4+D5 - - - - - - - - -"));
-        shelf.Add(SoundNames.Defeat, 0.55f, () =>
+        shelf.Add(SoundNames.Defeat, 0.42f, () =>
         [
             .. Notes(Band.Brass, 0.36f, "F3+A4 E3+G4 D3+F4 A2+E4 D3+F3+D4 - - -"),
             .. Beat(Band.Tom, 0.36f, "x...X"),
