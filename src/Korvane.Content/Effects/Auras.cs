@@ -50,9 +50,9 @@ internal static class Auras
     public static FxSimple Jammed { get; } = Lasting("aura_jammed", linger: 0.9f, () => Mix(
         Motes(Hues.Violet, EffectShape.Spark, size: 0.6f), new Arcs(count: 3, radius: 2.2f, Hues.Violet)));
 
-    /// <summary>A shell bursting.</summary>
+    /// <summary>A shell of radius 1 bursting.</summary>
     public static FxSimple Shatter { get; } = Once("aura_shatter", linger: 0.9f, () =>
-        Mix(Glitter(count: 14, radius: 3.2f, Hues.Steel)));
+        Mix(Glitter(count: 14, radius: 1, Hues.Steel, size: 0.25f)));
 
     public static FxSimple Reboot { get; } = Once("aura_reboot", linger: 0.5f, () =>
         Mix(Sparks(count: 8, speed: 10, Hues.Cyan)).Sounding(SoundNames.Zap, volume: 0.3f));

@@ -8,8 +8,6 @@ namespace Korvane.Content.Effects;
 /// <summary>Effects round a unit's centre that celebrate or protect rather than harm.</summary>
 public static class Flourishes
 {
-    private const float ShellRadius = 3.2f;
-
     /// <summary>Small enough for the picture of the smallest helicopter, whose edge would cut it off.</summary>
     public static FxSimple LevelUp { get; } = Once("level_up", linger: 1, () =>
         Pulse(Hues.Yellow, radius: 4).With(Glitter(count: 36, radius: 2.9f, Hues.Yellow, size: 0.8f))
@@ -47,11 +45,11 @@ public static class Flourishes
         Color = Hues.Green,
     };
 
-    /// <summary>A slowly turning shell that snaps shut round the unit, and shimmers.</summary>
-    internal static SceneObject Shell(Color color, float radius = ShellRadius)
+    /// <summary>A slowly turning shell of radius 1 that snaps shut round the unit, and shimmers.</summary>
+    internal static SceneObject Shell(Color color)
     {
         var material = new Material(Materials.Translucent) { Color = color };
-        var panes = Honeycomb.ToObject(material: material).Scaled(radius).With(new Spinner(Vector3.Up, degreesPerSecond: 35));
+        var panes = Honeycomb.ToObject(material: material).With(new Spinner(Vector3.Up, degreesPerSecond: 35));
         var shimmer = new Clip { Loops = true }
             .Tint(tint => material.Color = tint, (0, color), (0.5f, color.WithAlpha(color.A * 0.55f)), (1, color));
         var shell = new SceneObject().Holding(panes.With(new ClipPlayer(shimmer)));

@@ -11,6 +11,9 @@ public static class PointGroups
     /// <summary>One point in the middle of the body, for status effects and abilities.</summary>
     public const string Center = "center";
 
+    /// <summary>One point in the middle of the body, scaled so that a ball of radius 1 encloses it.</summary>
+    public const string Shell = "shell";
+
     /// <summary>One point on the axis about which a window turns the model.</summary>
     public const string Axis = "axis";
 

@@ -14,8 +14,8 @@ internal static class StatusAssets
         Add("energised", 1, Hues.Cyan, Auras.Energised);
         Add("haste", 2, Hues.Yellow, Auras.Haste);
         Add("repair", 3, Hues.Green, Auras.Repair);
-        Add("fortified", 4, Hues.Steel, Auras.Fortified, Auras.Shatter, Hues.Steel.WithAlpha(0.1f));
-        Add("shield", 5, Hues.Blue.Lighter(0.25f), Auras.Shield, Auras.Shatter, Hues.Blue.WithAlpha(0.22f));
+        Add("fortified", 4, Hues.Steel, Auras.Fortified, Auras.Shatter, Hues.Steel.WithAlpha(0.1f), around: PointGroups.Shell);
+        Add("shield", 5, Hues.Blue.Lighter(0.25f), Auras.Shield, Auras.Shatter, Hues.Blue.WithAlpha(0.22f), around: PointGroups.Shell);
         Add("jammed", 6, Hues.Violet, Auras.Jammed, coat: Hues.Violet.WithAlpha(0.22f));
         Add("burning", 7, Hues.Orange, Auras.Burning, Auras.Snuff, Hues.Ember.WithAlpha(0.2f));
         Add("ghost", 8, Hues.Cyan, Auras.Ghost, coat: Hues.Cyan.WithAlpha(0.5f));
@@ -25,7 +25,7 @@ internal static class StatusAssets
 
         void Add(
             string name, int priority, Color tint, FxSimple aura, FxSimple? after = null, Color? coat = null,
-            int modifier = -1) =>
+            int modifier = -1, string around = PointGroups.Center) =>
             library.Add(Folder + name, () => new EffectSettings
             {
                 Priority = priority,
@@ -33,7 +33,7 @@ internal static class StatusAssets
                 IconColor = tint,
                 Fx = aura,
                 AfterFx = after,
-                Placeholder = PointGroups.Center,
+                Placeholder = around,
                 FxSurface = coat is { } color ? Coats.Held($"surface_{name}", color) : null,
                 Modifier = modifier,
             });

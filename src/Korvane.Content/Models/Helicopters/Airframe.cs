@@ -71,10 +71,15 @@ internal sealed class Airframe
         var muzzles = (cannon ?? body).Anchor(PointGroups.Shoot, Turret is null ? Launchers : [new(0, 0, Turret.Reach)]);
         var sight = new SceneObject("Sight").Holding([.. muzzles.Placeholders.OfType<SceneObject>().Select(Laser)]).Inactive();
         sight.SetParent(cannon ?? body);
-        PlaceholderGroup[] anchors =
-            [muzzles, body.Anchor(PointGroups.Hit, HitPoints), body.Anchor(PointGroups.Center, Vector3.Zero)];
         var engine = new SceneObject("Engine").With(new SoundSource(SoundNames.RotorLoop) { Fade = 0.8f }).Inactive();
         var bounds = Rotors.Aggregate(HullMesh.Bounds, (all, rotor) => all.Including(rotor.Sweep));
+        PlaceholderGroup[] anchors =
+        [
+            muzzles,
+            body.Anchor(PointGroups.Hit, HitPoints),
+            body.Anchor(PointGroups.Center, Vector3.Zero),
+            body.AnchorShell(bounds),
+        ];
 
         // The middle is put over the root, so that the model turns on the spot in a window.
         body.At(0, 0, -bounds.Center.Z).With(new ClipPlayer(Manoeuvres.Hover(body, beacon)));

@@ -15,8 +15,8 @@ internal static class Manoeuvres
     private const float EnterSeconds = 1.6f;
     private const float EscapeSeconds = 2;
 
-    // The battle's closing shot does the flying; the helicopter only has to stay for that long.
-    private const float WinSeconds = 4.5f;
+    // The battle's closing shot does the flying; the helicopter only has to stay until that has lost sight of it.
+    private const float WinSeconds = 3.8f;
 
     /// <summary>Degrees by which the nose dips at full acceleration.</summary>
     private const float NoseDip = 13;

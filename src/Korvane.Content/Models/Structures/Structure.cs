@@ -50,6 +50,7 @@ internal sealed class Structure
         [
             root.Anchor(PointGroups.Hit, HitSpread.Select(share => Body.Center + share * Body.Size)),
             root.Anchor(PointGroups.Center, Body.Center),
+            root.AnchorShell(Body),
             root.Anchor(PointGroups.Ruin, new Vector3(0, Body.Size.Y * 0.2f, 0)),
             .. anchors,
         ];

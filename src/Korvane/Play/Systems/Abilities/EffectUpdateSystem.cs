@@ -48,8 +48,9 @@ public sealed class EffectUpdateSystem : IExecuteStep, ICleanupStep
         if (!effect.hasTickNotifier)
             effect.ReplaceTickNotifier(new TickNotifier());
 
-        // After the battle's end the helicopter is still a target, but its model is back in the pool, for the rewards to show.
-        if (target.View<ActorView>() is null)
+        // A helicopter on its way out is still a target, but its last flight is not to be hidden behind a shield. After the
+        // battle's end its model is back in the pool, for the rewards to show.
+        if (target is { isHelicopter: true, isHelicopterActive: false } || target.View<ActorView>() is null)
             EffectEntities.RemoveView(effect);
         else if (!effect.hasEffectViewId && EffectService.IsShown(effect.effectType.Type))
             CreateView(target, effect);
