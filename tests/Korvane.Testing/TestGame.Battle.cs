@@ -81,6 +81,14 @@ public sealed partial class TestGame
         FlyUntil(() => Frame.Time >= end, seconds + 1);
     }
 
+    /// <summary>Takes a share of the unit's full structure, past its resists.</summary>
+    public void Hurt(GameEntity unit, float share)
+    {
+        World.RequestDamage(unit.entityId.Id, unit.structureMaximum.Value.Maximum * share, ResistType.none)
+            .isDamageDirection = true;
+        Step(2);
+    }
+
     /// <summary>Fights until a window opens: the result, the choice of the next helicopter, or one of the tutorial's.</summary>
     public void FlySortie()
     {

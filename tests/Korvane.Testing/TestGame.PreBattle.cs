@@ -103,9 +103,7 @@ public sealed partial class TestGame
     /// <summary>Destroys the flying helicopter, and waits for the choice of the next one.</summary>
     public SwitchHelicopterWindow LoseHelicopter()
     {
-        var helicopter = Helicopter ?? throw new PlayException("No helicopter is in the air.");
-        helicopter.ReplaceStructureCurrent(0);
-        helicopter.isDeath = true;
+        Hurt(Helicopter ?? throw new PlayException("No helicopter is in the air."), 1);
         return WaitForWindow<SwitchHelicopterWindow>();
     }
 

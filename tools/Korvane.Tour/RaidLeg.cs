@@ -2,7 +2,7 @@ using Korvane.Play.Systems;
 
 namespace Korvane.Tour;
 
-/// <summary>Each helicopter in the thick of a raid, an area ability being aimed, a hull about to fail, and a victory.</summary>
+/// <summary>Each helicopter in the thick of a raid, an area ability being aimed, a hull about to fail, its loss, and a victory.</summary>
 internal sealed class RaidLeg : Leg
 {
     private const int NormalDifficulty = 1;
@@ -13,9 +13,12 @@ internal sealed class RaidLeg : Leg
         Raid("kestrel", mapId: 1, game =>
         {
             ShootFirefight(game, "RaidKestrel");
-            game.Helicopter?.ReplaceStructureCurrent(game.Helicopter.structureMaximum.Value.Maximum * 0.1f);
-            game.FlyUntil(() => game.BattleHud.Layout.VignetteBlood.Active);
-            Shoot(game, "RaidLastLegs");
+            var helicopter = game.Helicopter!;
+            helicopter.ReplaceStructureCurrent(helicopter.structureMaximum.Value.Maximum * 0.1f);
+            game.Hurt(helicopter, 0.01f);
+            Shoot(game, "RaidLastLegs", settle: 0.1f);
+            game.Hurt(helicopter, 1);
+            Shoot(game, "RaidLoss", settle: 0.8f);
         });
         Raid("wasp", mapId: 2, game =>
         {

@@ -31,8 +31,7 @@ internal sealed class ResultsLeg : Leg
     {
         using var game = TestGame.AtBase(player => player.Account.Helicopters.RemoveRange(1, 1), Options);
         game.StartRaid();
-        game.Helicopter!.ReplaceStructureCurrent(0);
-        game.Helicopter.isDeath = true;
+        game.Hurt(game.Helicopter!, 1);
         game.WaitForWindow<ResultsWindow>();
         Shoot(game, "Defeat", settle: 1);
     }

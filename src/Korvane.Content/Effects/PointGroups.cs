@@ -17,6 +17,9 @@ public static class PointGroups
     /// <summary>One point on the axis about which a window turns the model.</summary>
     public const string Axis = "axis";
 
+    /// <summary>Where a damaged helicopter smokes.</summary>
+    public const string Engine = "engine";
+
     /// <summary>Where a wreck smokes.</summary>
     public const string Ruin = "ruin";
 }

@@ -1,3 +1,4 @@
+using Korvane.Content.Sounds;
 using static Korvane.Content.Effects.Emitters;
 using static Korvane.Content.Effects.Recipes;
 
@@ -5,6 +6,13 @@ namespace Korvane.Content.Effects;
 
 public static class Smokes
 {
+    /// <summary>The seconds after a helicopter's loss at which its engine backfires.</summary>
+    internal static readonly float[] EngineCoughs = [0, 0.42f, 0.8f, 1.2f];
+
+    private static readonly ColorRamp Scorched = new(
+        (0, Hues.Yellow), (0.05f, Hues.Orange), (0.12f, Hues.Soot.WithAlpha(0.8f)), (0.5f, Hues.Soot.WithAlpha(0.8f)),
+        (1, Hues.Soot.WithAlpha(0)));
+
     /// <summary>On a badly damaged structure; it is played at its foot.</summary>
     public static FxSimple Damage { get; } = Lasting("smoke_damage", linger: 2, () => new SceneObject().Holding(
         Mix(
@@ -32,6 +40,29 @@ public static class Smokes
             Color = ColorRamp.Fading(Hues.Dust.Lighter(0.35f), Hues.Dust.Lighter(0.35f).WithAlpha(0.7f)),
         }).At(0, 2, 0)));
 
+    /// <summary>On a helicopter with little of its hull left. The fight must stay in sight behind it.</summary>
+    public static FxSimple Engine { get; } = Lasting("smoke_engine", linger: 1.2f, () => Mix(
+        Trail(rate: 9, size: 1.7f, ColorRamp.Swelling(Hues.Soot.WithAlpha(0.6f)), seconds: 1.3f),
+        Sputter(burst: 7, everySeconds: 0.7f, speed: 10)));
+
+    /// <summary>On a helicopter without any hull left: a blast, and the burning, coughing engine that takes it home.</summary>
+    public static FxSimple EngineFailure { get; } = Lasting("smoke_engine_failure", linger: 2.2f, () => new SceneObject()
+        .Holding(EngineCoughs.Select(delay => Mix(
+            Fire(radius: 0.75f, count: 4, seconds: 0.45f, delay),
+            Smoke(radius: 0.8f, count: 2, Hues.Soot.WithAlpha(0.8f), seconds: 1.3f, delay),
+            Sparks(count: 14, speed: 13, Hues.Yellow, size: 0.24f, delay),
+            Flash(size: 4.5f, Hues.Orange, delay: delay))))
+        .Holding(Mix(
+            Heart(radius: 1, seconds: 0.3f),
+            Streamers(count: 4, speed: 12),
+            Trail(rate: 12, size: 1.6f, Scorched, seconds: 1.9f),
+            Sputter(burst: 8, everySeconds: 0.25f, speed: 10),
+            Flames(rate: 18, radius: 0.35f, size: 1)))
+        .Holding(Mix(Debris(count: 7, speed: 22)).Scaled(0.45f))
+        .Sounding(SoundNames.Explosion, volume: 0.8f)
+        .Sounding(SoundNames.EngineCough)
+        .Shaking(amplitude: 0.35f));
+
     /// <summary>One ring of dust at each activation, as when something heavy is set down.</summary>
     public static SceneObject DustBurst(float radius = 5) =>
         Mix(Skirt(radius, count: 20, ColorRamp.Swelling(Hues.Dust.Lighter(0.3f)), seconds: 1.1f, puff: radius * 0.7f))
@@ -52,18 +83,39 @@ public static class Smokes
             Spin = (-30, 30),
             Color = ColorRamp.Swelling(Hues.Dust.Lighter(0.3f).WithAlpha(0.7f)),
         }).At(0, 0.8f, 0),
-        Mix(new ParticleEmitter(EffectShape.Spark)
-        {
-            Loops = true,
-            Duration = 0.7f,
-            Burst = 7,
-            Shape = EmitShape.Dome(),
-            Facing = ParticleFacing.Velocity,
-            Lifetime = (0.3f, 0.55f),
-            Speed = (3, 7),
-            Gravity = 14,
-            Size = 0.25f,
-            SizeOverLife = Shrink,
-            Color = new((0, Color.White), (0.5f, Hues.Yellow)),
-        }).At(radius * 0.4f, 2.5f, -radius * 0.4f));
+        Mix(Sputter(burst: 7, everySeconds: 0.7f, speed: 7)).At(radius * 0.4f, 2.5f, -radius * 0.4f));
+
+    /// <summary>Smoke that rises from a hovering helicopter, and trails behind a flying one.</summary>
+    private static ParticleEmitter Trail(float rate, float size, ColorRamp color, float seconds) => new(EffectShape.Puff)
+    {
+        Loops = true,
+        Rate = rate,
+        RatePerDistance = 0.9f,
+        Shape = EmitShape.Dome(size * 0.2f),
+        Lifetime = (seconds * 0.7f, seconds),
+        Speed = (0.6f, 1.4f),
+        Gravity = -2,
+        Wind = Breeze,
+        Size = (size * 0.8f, size * 1.2f),
+        SizeOverLife = Swell,
+        Spin = (-50, 50),
+        Brightness = (0.8f, 1.3f),
+        Color = color,
+    };
+
+    /// <summary>Showers of sparks.</summary>
+    private static ParticleEmitter Sputter(int burst, float everySeconds, float speed) => new(EffectShape.Spark)
+    {
+        Loops = true,
+        Duration = everySeconds,
+        Burst = burst,
+        Shape = EmitShape.Dome(),
+        Facing = ParticleFacing.Velocity,
+        Lifetime = (0.3f, 0.55f),
+        Speed = (speed * 0.4f, speed),
+        Gravity = 14,
+        Size = 0.25f,
+        SizeOverLife = Shrink,
+        Color = new((0, Color.White), (0.5f, Hues.Yellow)),
+    };
 }

@@ -38,6 +38,7 @@ public static class Icons
     public static Sprite Star => Named("star");
     public static Sprite Stash => Named("stash");
     public static Sprite Structure => Named("structure");
+    public static Sprite StructureFailing => Named("structure_failing");
     public static Sprite Tasks => Named("tasks");
     public static Sprite Ticket => Named("ticket");
     public static Sprite Tower => Named("tower");

@@ -1,3 +1,4 @@
+using Korvane.Content.Effects;
 using static Korvane.Content.Sounds.Foley;
 using static Korvane.Content.Sounds.Score;
 using static Korvane.Engine.Audio.Signal;
@@ -16,6 +17,7 @@ internal static class BattleSounds
     {
         AddWeapons(shelf);
         AddImpacts(shelf);
+        AddWarnings(shelf);
         AddAbilities(shelf);
         shelf.Add(nameof(SoundsLayout.HelicopterTargetAcquared), 0.14f, () => Notes(Band.Blip, 0.05f, "D6 A6 -"));
         shelf.AddLoop(SoundNames.RotorLoop, 0.24f, LoopSeconds, () => Throughout(
@@ -80,6 +82,18 @@ internal static class BattleSounds
             .. Clank(150, 0.9f).At(0.4f).Level(0.25f),
             .. Rubble(24, 1.6f).At(0.4f).Level(0.6f),
         ], Spread);
+    }
+
+    private static void AddWarnings(SoundShelf shelf)
+    {
+        // The engine runs down between backfires.
+        shelf.Add(SoundNames.EngineCough, 0.5f, () =>
+        [
+            Saw(104).GlidingTo(46, 1.7f).LowPass(900, 300).Pulsing(7.5f, 0.95f, sharpness: 2).Held(0.04f, 1.3f, 0.5f),
+            Triangle(980).GlidingTo(260, 1.7f).Held(0.1f, 1.1f, 0.6f).Level(0.12f),
+            .. Smokes.EngineCoughs.SelectMany(delay => Shot(64, 0.4f).At(delay)),
+        ]);
+        shelf.Add(SoundNames.Alarm, 0.12f, () => Notes(Band.Blip, 0.13f, "D6 G#5 D6 G#5 . D6 G#5 D6 G#5 . D6 G#5 D6 G#5"));
     }
 
     private static void AddAbilities(SoundShelf shelf)

@@ -28,6 +28,8 @@ public static class SoundNames
     public const string SmallExplosion = nameof(SmallExplosion);
     public const string Explosion = nameof(Explosion);
     public const string BigExplosion = nameof(BigExplosion);
+    public const string EngineCough = nameof(EngineCough);
+    public const string Alarm = nameof(Alarm);
     public const string Shield = nameof(Shield);
     public const string Repair = nameof(Repair);
     public const string Freeze = nameof(Freeze);

@@ -51,7 +51,7 @@ internal static class FxPools
     private static IEnumerable<(PooledFxSettings?, int)> HelicopterFxs() =>
         Loaded<HelicopterVisualSettings>(Catalogues.HelicoptersService.Helicopters.Values
             .Select(h => h.VisualParameters?.VisualKey))
-            .SelectMany(look => OneEach(look.HitFx, look.LevelUpFx)
+            .SelectMany(look => OneEach(look.HitFx, look.DamageFxSettings, look.DeathFxSettings, look.LevelUpFx)
                 .Concat(look.Bullet is null ? [] : look.Bullets.Prepend(look.Bullet).SelectMany(BulletFxs)));
 
     private static IEnumerable<(PooledFxSettings?, int)> TowerFxs() =>

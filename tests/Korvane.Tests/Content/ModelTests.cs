@@ -17,12 +17,13 @@ public sealed class ModelTests
         {
             string?[] groups = look switch
             {
-                HelicopterVisualSettings helicopter => [helicopter.ShootPlaceholder, helicopter.LevelUpPlaceholder],
+                HelicopterVisualSettings helicopter =>
+                    [helicopter.ShootPlaceholder, helicopter.LevelUpPlaceholder, helicopter.DamagePlaceholder],
                 TowerVisualSettings tower => [tower.ShootPlaceholder, tower.DeadFxPlaceholder],
                 _ => [((StructureVisualSettings)look).DeadFxPlaceholder],
             };
             var points = look.Prefab.Instantiate().Get<PlaceholdersLayout>();
-            Assert.All([look.HitPlaceholder, PointGroups.Center, .. groups], group =>
+            Assert.All([look.HitPlaceholder, PointGroups.Center, PointGroups.Shell, .. groups], group =>
                 Assert.NotEmpty(points.GetPlaceholders(group) ?? []));
         });
     }

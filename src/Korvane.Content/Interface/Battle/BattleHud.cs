@@ -1,3 +1,4 @@
+using Korvane.Content.Sounds;
 using Korvane.Play.Hud;
 using static Korvane.Content.Interface.Kit;
 
@@ -23,11 +24,12 @@ internal static class BattleHud
                 AbilityControls.Energy(out var energy).Pinned(Align.BottomRight, -Margin, Margin).As(out var energyBar),
 
                 Layer(
-                        Hull(out var structure, out var vision, out var hullValue, out var hullAnimator)
+                        Hull(out var structure, out var vision, out var hullValue, out var hullAnimator, out var hullWarning)
                             .Pinned(Align.TopLeft, Margin + 16, -Margin),
                         Row(8, Align.Left)
                             .Pinned(Align.TopLeft, Margin + 64, -Margin - 84).Sized(400, 40).Scaled(1.4f).As(out var statuses),
                         Progress(out var progress).Pinned(Align.TopRight, -Margin, -Margin),
+                        LossNotice().Pinned(Align.Top, 0, -Margin - 112).As(out var lossNotice),
                         LockCounter(out var locks, out var maxLocks).Pinned(Align.Top, 0, -Margin).As(out var lockCounter),
                         Layer().Named("Top").As(out var top))
                     .With(new KeptReadable(1440)),
@@ -39,6 +41,8 @@ internal static class BattleHud
                 Structure = structure,
                 StructureVision = vision,
                 StructureValue = hullValue,
+                StructureWarning = hullWarning,
+                LossNotice = lossNotice,
                 StructureAnimator = hullAnimator,
                 EnergyContainer = energyBar,
                 Energy = energy,
@@ -66,14 +70,16 @@ internal static class BattleHud
         return fill.With(new Slider { Fill = fill, Value = value }, out slider);
     }
 
-    private static UiObject Hull(out Slider structure, out Slider vision, out Label value, out Animator animator) =>
+    private static UiObject Hull(
+        out Slider structure, out Slider vision, out Label value, out Animator animator, out UiObject warning) =>
         Plate(
                 Shape(Skins.Pill, Palette.Ink).Stretched(new(60, 18, 20, 18)).Holding(
                     Fill(Palette.Danger.Lighter(0.15f), out vision),
                     Fill(Palette.Go, out structure),
                     Shape(Skins.Pill, Color.White.WithAlpha(0), out var flash).Stretched(3),
                     Text(TextStyle.Strong.Outlined, out value).Stretched()),
-                Icon(Icons.Structure, 84).Pinned(Align.Left, -24).As(out var heart))
+                Icon(Icons.Structure, 84).Pinned(Align.Left, -24).As(out var heart)
+                    .Holding(FailingHeart(84).Inactive().As(out warning)))
             .Sized(500, 72)
             .With(
                 new Animator(
@@ -82,6 +88,28 @@ internal static class BattleHud
                         .Alpha(flash, (0, 0.2f), (0.2f, 0))
                         .Scale(heart, (0, 1.12f), (0.25f, 1))),
                 out animator);
+
+    /// <summary>A cracked heart that races.</summary>
+    private static UiObject FailingHeart(float size)
+    {
+        var heart = Icon(Icons.StructureFailing, size);
+        var beat = new Clip { Loops = true }.Scale(heart, (0, 1), (0.08f, 1.3f), (0.2f, 1.05f), (0.28f, 1.2f), (0.45f, 1), (0.7f, 1));
+        return heart.With(new ClipPlayer(beat));
+    }
+
+    private static UiObject LossNotice() =>
+        Shape(Skins.Pill, Palette.Ink)
+            .Holding(
+                Shape(Skins.Gloss, Palette.Danger.Darker(0.15f)).Stretched(4).Floating(),
+                FailingHeart(88),
+                Column(0, Align.Left,
+                    Caption("battle_hud_lost", TextStyle.Title.Left.Outlined),
+                    Caption("battle_hud_lost_retreat", TextStyle.Strong.Left.Outlined)))
+            .AsRow(20, padding: new(32, 8, 48, 8))
+            .Fitted()
+            .With(new PopIn(1.4f))
+            .With(new SoundSource(SoundNames.Alarm))
+            .Inactive();
 
     private static UiObject Progress(out Label value) =>
         Plate(

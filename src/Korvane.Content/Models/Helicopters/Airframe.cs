@@ -21,6 +21,8 @@ internal sealed class Airframe
     private static readonly Vector3[] HitPoints =
         [new(0.6f, 0, 0.6f), new(-0.6f, 0.1f, 0.2f), new(0, 0.2f, 1.6f), new(0, 0.4f, -1.4f)];
 
+    private static readonly Vector3 Exhaust = new(0, 0.9f, -1.3f);
+
     private static readonly Mesh Flash = Fittings.Halo(0.4f, Paints.RedLight);
 
     private static readonly Mesh SightBeam = Fittings.Beam(0.04f, 13, Paints.RedLight);
@@ -77,6 +79,7 @@ internal sealed class Airframe
         [
             muzzles,
             body.Anchor(PointGroups.Hit, HitPoints),
+            body.Anchor(PointGroups.Engine, Exhaust),
             body.Anchor(PointGroups.Center, Vector3.Zero),
             body.AnchorShell(bounds),
         ];

@@ -74,7 +74,18 @@ internal static class Manoeuvres
             (0, new(-7, 4, -24)), (0.45f, new(-4, 1.5f, -9)), (1.1f, new(0.3f, -0.3f, 0.8f)), (EnterSeconds, Vector3.Zero))
         .Turn(path, (0, new(16, 16, -20)), (0.6f, new(4, 12, -8)), (1.1f, new(-14, -3, 9)), (EnterSeconds, Vector3.Zero));
 
+    /// <summary>
+    /// With its hull gone, it staggers at each backfire of the engine, and then drags itself home past the camera.
+    /// </summary>
     private static Clip Escaping(SceneObject path) => new Clip(Escape)
-        .Move(path, (0, Vector3.Zero), (0.5f, new(1.2f, -0.5f, 1)), (1.2f, new(12, 2.5f, 2)), (EscapeSeconds, new(44, 12, -12)))
-        .Turn(path, (0, Vector3.Zero), (0.5f, new(-6, 22, -26)), (1.2f, new(14, 80, -38)), (EscapeSeconds, new(20, 115, -20)));
+        .Move(
+            path,
+            (0, Vector3.Zero), (0.14f, new(0.5f, -0.6f, -0.9f)), (0.42f, new(-0.3f, -1.5f, 0.4f)),
+            (0.56f, new(0.6f, -1.7f, 0.2f)), (0.8f, new(1.2f, -2.5f, 0.8f)), (0.95f, new(2.4f, -2.3f, 0.6f)),
+            (1.2f, new(4.5f, -1, 1)), (1.6f, new(11, 3, 1)), (EscapeSeconds, new(24, 9, -4)))
+        .Turn(
+            path,
+            (0, Vector3.Zero), (0.14f, new(-12, -10, 22)), (0.42f, new(9, 8, -12)), (0.56f, new(-6, 4, 18)),
+            (0.8f, new(10, 22, -16)), (0.95f, new(-4, 34, 14)), (1.2f, new(14, 58, -30)), (1.45f, new(-3, 80, 8)),
+            (1.7f, new(16, 98, -28)), (EscapeSeconds, new(6, 115, 4)));
 }

@@ -10,6 +10,13 @@ public sealed class BattleHudLayout : Behaviour
     public required Slider StructureVision { get; init; }
 
     public required Label StructureValue { get; init; }
+
+    /// <summary>Shown while little of the hull is left.</summary>
+    public required SceneObject StructureWarning { get; init; }
+
+    /// <summary>Shown from the moment at which the hull fails until the helicopter has left.</summary>
+    public required SceneObject LossNotice { get; init; }
+
     public Animator? StructureAnimator { get; init; }
     public Slider? Armor { get; init; }
     public required SceneObject EnergyContainer { get; init; }

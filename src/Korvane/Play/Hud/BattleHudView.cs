@@ -1,11 +1,12 @@
 using Korvane.DevTools;
 using Korvane.Play.Notifiers;
+using Korvane.Play.Systems;
 using Korvane.Play.Views;
 using Korvane.Services.StaticData.Helicopters;
 
 namespace Korvane.Play.Hud;
 
-public partial class BattleHudView : HudView, IHealthChangedObserver
+public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObserver
 {
     public const string PrefabPath = "UIPrefabs/BattleHud/BattleHud";
     public const string GlowBlobAnimState = "glow_blob";
@@ -40,9 +41,10 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
 
     public void OnHelicopterChanged(HelicopterNotifiers notifiers)
     {
-        _notifiers?.HealthChangedNotifier.Unregister(this);
+        StopListening();
         _notifiers = notifiers;
         notifiers.HealthChangedNotifier.Register(this);
+        notifiers.DeathNotifier.Register(this);
         ViewService.Instance.GetView<EnergyView>(_energyViewId)?.Setup(notifiers.EnergyChangedNotifier);
     }
 
@@ -54,6 +56,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
         StopStructureVision();
         ShowStructureVision(1);
         RemoveHits();
+        Layout.LossNotice.Active = false;
         AimView.HideMessage();
         ShowWeaponAim();
         AimView.InitAoeAim();
@@ -87,10 +90,14 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
 
         Layout.Structure.Value = health;
         SetStructureVision(health);
+        Layout.StructureWarning.Active = health < HelicopterView.BadlyDamaged;
         Layout.VignetteBlood.Active = health < CriticalStructure;
         Layout.StructureAnimator?.Play(GlowBlobAnimState);
         _lastStructure = health;
     }
+
+    /// <summary>A sortie that brings the base down ends by the same notice.</summary>
+    public void OnDeath() => Layout.LossNotice.Active = !World.Player.isEnemyBaseDestroyed;
 
     protected override void OnLoad(UiLayout layout)
     {
@@ -134,7 +141,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
 
     protected override void OnDestroy()
     {
-        _notifiers?.HealthChangedNotifier.Unregister(this);
+        StopListening();
         foreach (var ability in Layout.Abilities)
             ability.Button.ClearListeners();
 
@@ -142,6 +149,12 @@ public partial class BattleHudView : HudView, IHealthChangedObserver
     }
 
     protected static InvalidOperationException NotLoaded() => new("The battle HUD is not loaded yet.");
+
+    private void StopListening()
+    {
+        _notifiers?.HealthChangedNotifier.Unregister(this);
+        _notifiers?.DeathNotifier.Unregister(this);
+    }
 
     private void RemoveHits()
     {

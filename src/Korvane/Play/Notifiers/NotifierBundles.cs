@@ -49,7 +49,7 @@ public sealed record HelicopterNotifiers(
     EnergyChangedNotifier EnergyChangedNotifier,
     DeathNotifier DeathNotifier);
 
-/// <summary>What moves the helicopter's model.</summary>
+/// <summary>What the helicopter's model shows.</summary>
 public readonly record struct HelicopterParentNotifiers(
     PositionChangedNotifier PositionNotifier,
     RotationChangedNotifier RotationNotifier,
@@ -60,4 +60,5 @@ public readonly record struct HelicopterParentNotifiers(
     HitNotifier HitNotifier,
     EnemyDetectedNotifier EnemyDetectedNotifier,
     EnemyDeadNotifier EnemyDeadNotifier,
-    DeathNotifier DeathNotifier);
+    DeathNotifier DeathNotifier,
+    HealthChangedNotifier HealthNotifier);

@@ -1,6 +1,8 @@
 using Korvane.Content.Effects;
+using Korvane.Content.Sounds;
 using Korvane.Play.Systems;
 using Korvane.Play.Views;
+using Korvane.Play.Windows;
 using HealthBarView = Korvane.Play.Views.HealthBarView;
 
 namespace Korvane.Tests.Play;
@@ -182,7 +184,55 @@ public sealed class BattleViewTests
     }
 
     [Fact]
-    public void A_helicopter_that_leaves_while_aiming_takes_its_beam_along()
+    public void A_failing_hull_smokes_and_warns_and_its_loss_is_seen_told_and_heard()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var (hud, helicopter, sounds) = (game.BattleHud.Layout, game.Flying, game.Listen());
+        var engine = helicopter.View<HelicopterView>()!.GetPlaceholders(PointGroups.Engine)![0];
+
+        helicopter.isNonTarget = true;
+
+        Assert.Equal([(false, false), (true, true), (false, false)], new[] { 0.26f, 0.24f, 0.9f }.Select(SignsAt));
+        Assert.False(game.Shows("Hull destroyed"));
+
+        game.Hurt(helicopter, 1);
+        game.Wait(0.5f);
+        Assert.True(game.Shows("Hull destroyed") && game.Shows(engine));
+        Assert.Contains(SoundNames.Alarm, sounds);
+
+        game.WaitForWindow<SwitchHelicopterWindow>();
+        game.SwitchTo("wasp");
+        Assert.False(hud.LossNotice.Active || hud.StructureWarning.Active);
+
+        (bool Smokes, bool Warns) SignsAt(float hull)
+        {
+            helicopter.ReplaceStructureCurrent(helicopter.structureMaximum.Value.Maximum * hull);
+            helicopter.NotifyHealth();
+            game.Wait(1.5f);
+            return (game.Shows(engine), game.Shows(hud.StructureWarning));
+        }
+    }
+
+    [Fact]
+    public void A_victorious_helicopter_sheds_its_shield_and_nothing_tells_of_a_loss()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var helicopter = game.Flying.Hardened();
+        var shell = helicopter.View<HelicopterView>()!.GetPlaceholders(PointGroups.Shell)![0];
+        EffectEntities.Cast(EffectEntities.Record("molten_skin_1_resist")!, helicopter.entityId.Id, helicopter.entityId.Id);
+        game.Wait(0.5f);
+        Assert.True(game.Shows(shell));
+
+        game.Enemies.FindAll(enemy => enemy.isEnemyBuilding).ForEach(building => building.isDeath = true);
+        game.Wait(1.5f);
+
+        Assert.False(game.Shows(shell) || game.BattleHud.Layout.LossNotice.Active);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_helicopter_that_leaves_while_aiming_takes_its_beam_along(bool isLost)
     {
         using var game = RaidStaging.OverTheFirstBlock("salamander");
         game.Flying.isNonTarget = true;
@@ -192,10 +242,13 @@ public sealed class BattleViewTests
         var beams = FxService.Instance.Playing.Except(idle).OfType<FxScaledPrefabView>().ToList();
         Assert.NotEmpty(beams);
 
-        World.GroundHelicopter();
-        game.Wait(2);
+        if (isLost)
+            game.Hurt(game.Flying, 1);
+        else
+            World.GroundHelicopter();
+        game.Wait(1.5f);
 
-        Assert.Empty(FxService.Instance.Playing.Intersect(beams));
+        Assert.Empty(FxService.Instance.Playing.OfType<FxScaledPrefabView>().Except(idle));
     }
 
     private sealed class Unit(int points) : ActorView(-1)

@@ -84,13 +84,5 @@ internal static class RaidStaging
             Input.ReleaseKey(key);
             game.Step(3);
         }
-
-        /// <summary>Takes a share of the unit's full structure, past its resists.</summary>
-        public void Hurt(GameEntity unit, float share)
-        {
-            World.RequestDamage(unit.entityId.Id, unit.structureMaximum.Value.Maximum * share, ResistType.none)
-                .isDamageDirection = true;
-            game.Step(2);
-        }
     }
 }

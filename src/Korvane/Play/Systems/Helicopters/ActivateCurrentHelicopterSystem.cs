@@ -89,8 +89,8 @@ public sealed class ActivateCurrentHelicopterSystem() : CurrentHelicopterSystem(
     internal static (HelicopterNotifiers Hud, HelicopterParentNotifiers Model) SetUpNotifiers(GameEntity helicopter)
     {
         var hud = new HelicopterNotifiers(new(), new(), new());
-        var model =
-            new HelicopterParentNotifiers(new(), new(), new(), new(), new(), new(), new(), new(), new(), hud.DeathNotifier);
+        var model = new HelicopterParentNotifiers(
+            new(), new(), new(), new(), new(), new(), new(), new(), new(), hud.DeathNotifier, hud.HealthChangedNotifier);
         helicopter.ReplaceHealthChangedNotifier(hud.HealthChangedNotifier);
         helicopter.ReplaceEnergyChangedNotifier(hud.EnergyChangedNotifier);
         helicopter.ReplaceDeathNotifier(hud.DeathNotifier);

@@ -46,7 +46,7 @@ public sealed class PlayerAimSystem : IInitializeStep, IExecuteStep
     public void Execute()
     {
         var touch = _stick.FindTouch();
-        if (World.Helicopter is not { } helicopter || World.Player.isHelicopterEnter)
+        if (PlayerWeapon.InFlight is not { } helicopter)
         {
             Cursor.Visible(false);
             _stick.Recentre(touch);

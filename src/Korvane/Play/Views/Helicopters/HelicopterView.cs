@@ -1,12 +1,16 @@
 using Korvane.Play.Notifiers;
+using Korvane.Play.Systems;
 
 namespace Korvane.Play.Views;
 
 /// <summary>The flying helicopter: a parent that follows the route, with the model and the camera's target under it.</summary>
 public sealed class HelicopterView : ActorView,
     IPositionChangedObserver, IRotationChangedObserver, IAnimationChangedObserver, IShotObserver, IAimingObserver,
-    IParentChangedObserver, IHitObserver, IEnemyDetectedObserver, IEnemyDeadObserver, IDeathObserver
+    IParentChangedObserver, IHitObserver, IEnemyDetectedObserver, IEnemyDeadObserver, IDeathObserver, IHealthChangedObserver
 {
+    /// <summary>The share of the hull below which the helicopter smokes, and the HUD warns.</summary>
+    public const float BadlyDamaged = 0.25f;
+
     private readonly ShotBehavior _shotBehavior;
     private readonly HelicopterVisualSettings _visualSettings;
     private readonly PlaceholdersLayout? _placeholdersLayout;
@@ -17,6 +21,7 @@ public sealed class HelicopterView : ActorView,
     private readonly Dictionary<int, BulletVisualSettings> _bulletsByEffects = [];
     private ActorView? _aimTargetView;
     private BulletVisualSettings? _currentBullet;
+    private FxSimpleView? _damageFx;
 
     public HelicopterView(
         int id, int mapId, ShotBehavior shotBehavior, HelicopterVisualSettings visual, SceneObject parent,
@@ -75,6 +80,7 @@ public sealed class HelicopterView : ActorView,
         _notifiers.EnemyDetectedNotifier.Register(this);
         _notifiers.EnemyDeadNotifier.Register(this);
         _notifiers.DeathNotifier.Register(this);
+        _notifiers.HealthNotifier.Register(this);
     }
 
     public override void Cleanup()
@@ -89,9 +95,14 @@ public sealed class HelicopterView : ActorView,
         _notifiers.EnemyDetectedNotifier.Unregister(this);
         _notifiers.EnemyDeadNotifier.Unregister(this);
         _notifiers.DeathNotifier.Unregister(this);
+        _notifiers.HealthNotifier.Unregister(this);
 
         // A helicopter can leave while it is aiming, and its beams must not stay tied to the pooled model.
         Clean();
+
+        // The smoke in the air stays behind.
+        _damageFx?.Transform.SetParent(null, keepWorldPlace: true);
+        ShowDamage(null);
         ResourceManager.Release(_helicopter);
         CameraTargetTransform.Destroy();
         HelicopterParentTransform.Destroy();
@@ -158,7 +169,22 @@ public sealed class HelicopterView : ActorView,
 
     public void OnEnemyDead(ActorView? enemyView) => StopShooting(enemyView);
 
-    public void OnDeath() => Clean();
+    public void OnDeath()
+    {
+        Clean();
+
+        // A sortie that brings the base down ends by the same notice.
+        if (!World.Player.isEnemyBaseDestroyed)
+            ShowDamage(_visualSettings.DeathFxSettings);
+    }
+
+    public void OnHealthChanged(float predictedHealth, float health)
+    {
+        if (health >= BadlyDamaged)
+            ShowDamage(null);
+        else if (_damageFx is null)
+            ShowDamage(_visualSettings.DamageFxSettings);
+    }
 
     /// <summary>Ceases all fire.</summary>
     public void Clean()
@@ -169,6 +195,15 @@ public sealed class HelicopterView : ActorView,
         _shootingsByActorView.Clear();
         Model.Machinegun?.Active = false;
         _aimTargetView = null;
+    }
+
+    /// <summary>Plays an effect in place of the last one.</summary>
+    private void ShowDamage(FxSimple? fx)
+    {
+        _damageFx?.Kill();
+        _damageFx = GetPlaceholders(_visualSettings.DamagePlaceholder) is [var point, ..]
+            ? FxService.Instance.PlaySimple(fx, point.Position, point)
+            : null;
     }
 
     private void StartShooting(ActorView? enemy) => CreateShooting(enemy)?.RayOn();

@@ -9,6 +9,12 @@ public abstract class ModelVisualSettings : SettingsAsset
     public ChoosingStrategyType HitType { get; init; }
     public FxSimple? HitFx { get; init; }
 
+    /// <summary>Goes on while the model is badly damaged.</summary>
+    public FxSimple? DamageFxSettings { get; init; }
+
+    /// <summary>The moment at which nothing is left of its structure.</summary>
+    public FxSimple? DeathFxSettings { get; init; }
+
     /// <summary>The key of the model's pool; empty until <see cref="PresetKeys"/> has run.</summary>
     public string PrefabKey { get; private set; } = "";
 

@@ -15,6 +15,10 @@ public sealed class HelicopterVisualSettings : ModelVisualSettings
     public ChoosingStrategyType ShootType { get; init; }
     public string? BulletHitPlaceholder { get; init; }
     public ChoosingStrategyType BulletHitType { get; init; }
+
+    /// <summary>The group of anchor points of which the first one shows the damage.</summary>
+    public string? DamagePlaceholder { get; init; }
+
     public FxSimple? LevelUpFx { get; init; }
     public FxSurface? LevelUpFxSurface { get; init; }
     public string? LevelUpPlaceholder { get; init; }
