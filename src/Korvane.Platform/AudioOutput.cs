@@ -1,75 +1,84 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Korvane.Engine.Audio;
-using SDL;
 using static SDL.SDL3;
 
 namespace Korvane.Platform;
 
-/// <summary>The default sound card, which pulls from the mixer on a thread of its own.</summary>
-public sealed unsafe class AudioOutput : IDisposable
+/// <summary>
+/// Plays the mixer. While there is no sound card, or its sound server has ended, the game goes on in silence and a thread
+/// keeps looking for one, which can take longer than a frame.
+/// </summary>
+public sealed class AudioOutput : IDisposable
 {
-    private const int Channels = 2;
-    private const int BlockSamples = 512 * Channels;
+    // Longer than any sound server plays on from what it has been given.
+    private static readonly TimeSpan LookInterval = TimeSpan.FromSeconds(3);
 
-    private readonly SDL_AudioStream* _stream;
+    private readonly AutoResetEvent _changed = new(false);
+    private readonly Thread _keeper;
+    private SoundCard? _card;
+    private bool _isMissed;
+    private volatile bool _isPaused;
+    private volatile bool _isOver;
 
-    private AudioOutput(SDL_AudioStream* stream) => _stream = stream;
+    public AudioOutput()
+    {
+        Open();
+        _keeper = new(Keep) { Name = "Sound card", IsBackground = true };
+        _keeper.Start();
+    }
 
     public bool IsPaused
     {
-        get;
+        get => _isPaused;
         set
         {
-            if (field == value)
+            if (_isPaused == value)
                 return;
 
-            field = value;
-            _ = value ? SDL_PauseAudioStreamDevice(_stream) : SDL_ResumeAudioStreamDevice(_stream);
+            _isPaused = value;
+            _changed.Set();
         }
-    } = true;
-
-    /// <summary>Null without a sound card: the game plays on in silence.</summary>
-    public static AudioOutput? TryOpen()
-    {
-        var hasSystem = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (hasSystem)
-        {
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Mixer.SampleRate };
-            var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
-            if (stream is not null)
-                return new(stream) { IsPaused = false };
-        }
-
-        // Said before quitting, which on Windows clears the reason.
-        Log.Info($"There is no sound ({SDL_GetError()}).");
-        if (hasSystem)
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return null;
     }
 
     public void Dispose()
     {
-        SDL_DestroyAudioStream(_stream);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        _isOver = true;
+        _changed.Set();
+        _keeper.Join();
+        _changed.Dispose();
+        _card?.Dispose();
     }
 
-    // An exception must not cross into native code, where it would end the process.
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Feed(nint userData, SDL_AudioStream* stream, int bytesWanted, int bytesInAll)
+    private void Keep()
     {
-        try
+        // ALSA would complain on the console each time, and could take the card from a server that is just starting.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio");
+
+        while (!_isOver)
         {
-            var block = stackalloc float[BlockSamples];
-            for (var left = bytesWanted; left > 0; left -= BlockSamples * sizeof(float))
+            _card?.IsPaused = _isPaused;
+            var played = Mixer.Main.Played;
+            if (_changed.WaitOne(_isPaused ? Timeout.InfiniteTimeSpan : LookInterval))
+                continue;
+
+            if (_card is not null && (_card.IsGone || Mixer.Main.Played == played))
             {
-                Mixer.Main.Render(new(block, BlockSamples));
-                SDL_PutAudioStreamData(stream, (nint)block, BlockSamples * sizeof(float));
+                _card.Dispose();
+                _card = null;
             }
+
+            if (_card is null)
+                Open();
         }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
+    }
+
+    private void Open()
+    {
+        _card = SoundCard.TryOpen(out var reason);
+        if (_isMissed == _card is null)
+            return;
+
+        _isMissed = _card is null;
+        Log.Info(_isMissed ? $"There is no sound ({reason})." : "There is sound now.");
     }
 }

@@ -142,14 +142,14 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     /// <param name="drawn">Is called after each frame has been shown.</param>
     public void Run(Runtime runtime, Action<DesktopWindow>? drawn = null)
     {
-        using var audio = AudioOutput.TryOpen();
+        using var audio = new AudioOutput();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInsteadOfDying);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInsteadOfDying);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseInsteadOfDying);
         var pacer = new FramePacer(this, TimeProvider.System, static time => SDL_DelayNS((ulong)time.TotalNanoseconds));
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
         {
-            audio?.IsPaused = runtime.IsPaused;
+            audio.IsPaused = runtime.IsPaused;
             if (runtime.IsPaused)
             {
                 SDL_WaitEvent(null);

@@ -49,6 +49,24 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
+    public void The_successor_of_a_lost_device_takes_up_the_loops_only()
+    {
+        AddHum("boom");
+        AddHum("rotor", loops: true);
+        var rotor = new SceneObject().With(new SoundSource("rotor"));
+        Step();
+        SoundPlayer.Play("boom");
+        PeakOfNext(0.1f);
+
+        Mixer.Main.EndOutput();
+        Assert.True(PeakOfNext(0.3f) > 0.8f);
+
+        rotor.Active = false;
+        PeakOfNext(0.2f);
+        Assert.Equal(0, PeakOfNext(0.1f));
+    }
+
+    [Fact]
     public void Without_a_device_sounds_are_reported_but_never_synthesised()
     {
         var (played, synthesised) = (new List<string>(), false);

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Korvane.Engine.Audio;
 using static SDL.SDL3;
@@ -6,31 +8,52 @@ namespace Korvane.Platform.Tests;
 
 public sealed class AudioOutputTests : WindowTest
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     [Fact]
     public void A_recorded_salvo_is_heard_and_does_not_clip()
     {
         var recording = Path.Combine(Folder, "sound.raw");
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk", SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, recording);
+        UseDriver("disk", recording);
         Assets.Library.Add(Sound.Folder + "hum", () => new Sound(Hum) { Loops = true });
         for (var voice = 0; voice < 4; voice++)
             new SceneObject().Add(new SoundSource("hum"));
         Runtime.Step(Tick);
 
-        using (AudioOutput.TryOpen())
-            Assert.True(SpinWait.SpinUntil(() => new FileInfo(recording).Length > 200_000, TimeSpan.FromSeconds(30)));
+        using (new AudioOutput())
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(recording).Length > 200_000, Patience));
 
         var peak = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(recording)).ToArray().Max(MathF.Abs);
         Assert.InRange(peak, 0.5f, 0.99f);
     }
 
     [Fact]
-    public void Without_a_sound_card_the_window_runs_on()
+    public void The_game_runs_without_a_sound_card_and_plays_once_there_is_one_and_again_after_that_has_failed()
     {
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "none", SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
-        Assert.Null(AudioOutput.TryOpen());
+        var recording = Path.Combine(Folder, "sound.raw");
+        var messages = new ConcurrentQueue<string>();
+        Log.Written += Note;
+        UseDriver("none");
 
-        Window.Run(Runtime, _ => Window.Close());
+        var clock = Stopwatch.StartNew();
+        Window.Run(Runtime, _ =>
+        {
+            UseDriver("disk", messages.Count < 2 ? "/dev/full" : recording);
+            if (File.Exists(recording) || clock.Elapsed > Patience)
+                Window.Close();
+        });
+        Log.Written -= Note;
+
+        Assert.True(File.Exists(recording));
+        Assert.Equal(["There is no sound", "There is sound now."], messages.Select(message => message.Split(" (")[0]));
+
+        void Note(LogEntry entry) => messages.Enqueue(entry.Message);
+    }
+
+    private static void UseDriver(string name, string file = "")
+    {
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, name, SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
     }
 
     private static SoundBuffer Hum() =>

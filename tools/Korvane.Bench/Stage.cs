@@ -6,7 +6,7 @@ namespace Korvane.Bench;
 internal sealed class Stage : IDisposable
 {
     private readonly DesktopWindow _window = DesktopWindow.Open("Korvane benchmark", WindowSize.Current);
-    private readonly AudioOutput? _audio = AudioOutput.TryOpen();
+    private readonly AudioOutput _audio = new();
 
     public Stage(int frameRate = Scenarios.FrameRate)
     {
@@ -21,7 +21,7 @@ internal sealed class Stage : IDisposable
 
     public void Dispose()
     {
-        _audio?.Dispose();
+        _audio.Dispose();
         Game.Dispose();
         _window.Dispose();
     }

@@ -34,6 +34,9 @@ public sealed class Mixer
 
     public static Mixer Main { get; } = new();
 
+    /// <summary>How many samples have been rendered, which stands still while no device pulls.</summary>
+    public long Played { get; private set; }
+
     internal bool HasOutput { get; private set; }
 
     /// <summary>A group's level in decibels: "MusicVol", "SFXVol" or "AmbienceVol".</summary>
@@ -54,9 +57,20 @@ public sealed class Mixer
         lock (_gate)
         {
             HasOutput = true;
+            Played += samples.Length;
             for (var start = 0; start < frames.Length; start += BlockFrames)
                 MixBlock(frames.Slice(start, Math.Min(BlockFrames, frames.Length - start)));
             Limit(frames);
+        }
+    }
+
+    /// <summary>The device has gone. Its successor takes up the loops, but nothing that was heard only once.</summary>
+    public void EndOutput()
+    {
+        lock (_gate)
+        {
+            HasOutput = false;
+            _voices.RemoveAll(static voice => !voice.Sound.Loops || voice.IsEnding);
         }
     }
 
