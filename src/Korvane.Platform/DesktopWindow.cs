@@ -23,6 +23,9 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     // The rest is left for the title bar and the frame, whose sizes nobody knows before the window is up.
     private const float GreatestShareOfScreen = 0.9f;
 
+    /// <summary>Task bars group windows by it and remember what the player has pinned, so it stays for good.</summary>
+    private const string AppId = "korvane";
+
     private const uint ErrorBox = 0x10;
 
     private readonly SDL_Window* _window;
@@ -228,6 +231,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     private static void StartVideo(string title)
     {
         SDL_SetHint(SDL_HINT_APP_NAME, title);
+        SDL_SetHint(SDL_HINT_APP_ID, AppId);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
