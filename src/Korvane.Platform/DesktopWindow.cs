@@ -33,6 +33,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     private readonly GraphicsDevice _device;
     private readonly FrameRenderer _renderer;
     private readonly EventPump _events;
+    private readonly WaylandSurface? _surface;
     private (int Refreshes, bool IsGranted) _hold;
 
     private DesktopWindow(string title, int width, int height, bool fullQuality)
@@ -61,7 +62,8 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
 
         _device = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), fullQuality);
         _renderer = new(_device);
-        _events = new(_window);
+        _surface = WaylandSurface.Of(_window);
+        _events = new(_window, _surface);
         Screen.Dissolving += _renderer.Dissolve;
         WaitsForDisplay = true;
     }
@@ -174,7 +176,9 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     public void Draw()
     {
         Log.Guard(static renderer => renderer.Draw(), _renderer);
+        _surface?.AskForDemand();
         SDL_GL_SwapWindow(_window);
+        _surface?.Demand.Offer();
         if (Loading.IsTidyingDue)
             Tidy();
     }
@@ -201,7 +205,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     }
 
     /// <summary>Brings the window to the front at the next pump. Any thread may ask.</summary>
-    public void Raise() => _events.Post(EventPump.RaiseRequest);
+    public void Raise() => EventPump.Post(EventPump.RaiseRequest);
 
     public void Close() => _events.IsClosing = true;
 
@@ -269,5 +273,5 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         NativeHeap.Trim();
     }
 
-    private void CloseInsteadOfDying(PosixSignalContext signal) => signal.Cancel = _events.Post(SDL_EventType.SDL_EVENT_QUIT);
+    private void CloseInsteadOfDying(PosixSignalContext signal) => signal.Cancel = EventPump.Post(SDL_EventType.SDL_EVENT_QUIT);
 }

@@ -4,9 +4,10 @@ using static SDL.SDL3;
 namespace Korvane.Platform;
 
 /// <summary>Turns the window's events into the engine's input and application callbacks.</summary>
-internal sealed unsafe class EventPump(SDL_Window* window)
+internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surface)
 {
-    public const SDL_EventType RaiseRequest = SDL_EventType.SDL_EVENT_USER;
+    public const SDL_EventType FrameWanted = SDL_EventType.SDL_EVENT_USER;
+    public const SDL_EventType RaiseRequest = FrameWanted + 1;
 
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
@@ -14,6 +15,7 @@ internal sealed unsafe class EventPump(SDL_Window* window)
     private readonly SDL_FingerID?[] _fingers = new SDL_FingerID?[10];
     private bool _takesText;
     private bool? _staysAwake;
+    private bool _isUnseen;
 
     public bool IsClosing { get; set; }
 
@@ -30,7 +32,7 @@ internal sealed unsafe class EventPump(SDL_Window* window)
     private bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Queues an event from any thread, which also wakes a paused game. False once the window is gone.</summary>
-    public bool Post(SDL_EventType type)
+    public static bool Post(SDL_EventType type)
     {
         var e = new SDL_Event { type = (uint)type };
         return SDL_PushEvent(&e);
@@ -43,6 +45,7 @@ internal sealed unsafe class EventPump(SDL_Window* window)
         while (SDL_PollEvent(&e))
             Handle(e, runtime);
 
+        PauseUnseen(runtime);
         var (width, height) = PixelSize;
         Screen.Resize(width, height);
     }
@@ -100,6 +103,14 @@ internal sealed unsafe class EventPump(SDL_Window* window)
         }
     }
 
+    private void PauseUnseen(Runtime runtime)
+    {
+        var wasUnseen = _isUnseen;
+        _isUnseen = surface?.Demand.HasEnded(runtime.HasFocus) is true;
+        if (_isUnseen || wasUnseen)
+            runtime.SetPaused(_isUnseen);
+    }
+
     private void Handle(SDL_Event e, Runtime runtime)
     {
         switch (e.Type)
@@ -142,6 +153,9 @@ internal sealed unsafe class EventPump(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when !IsMinimised:
                 runtime.SetPaused(false);
+                break;
+            case FrameWanted:
+                surface?.Demand.Renew();
                 break;
             case RaiseRequest:
                 if (IsMinimised)
