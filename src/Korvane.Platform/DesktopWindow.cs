@@ -205,7 +205,8 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     }
 
     /// <summary>Brings the window to the front at the next pump. Any thread may ask.</summary>
-    public void Raise() => EventPump.Post(EventPump.RaiseRequest);
+    /// <param name="token">The desktop's word that the player has asked for it, if it gives one.</param>
+    public void Raise(string? token) => _events.Raise(token);
 
     public void Close() => _events.IsClosing = true;
 

@@ -7,7 +7,8 @@ namespace Korvane.Platform;
 internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surface)
 {
     public const SDL_EventType FrameWanted = SDL_EventType.SDL_EVENT_USER;
-    public const SDL_EventType RaiseRequest = FrameWanted + 1;
+
+    private const SDL_EventType RaiseRequest = FrameWanted + 1;
 
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
@@ -16,6 +17,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     private bool _takesText;
     private bool? _staysAwake;
     private bool _isUnseen;
+    private volatile string? _raiseToken;
 
     public bool IsClosing { get; set; }
 
@@ -36,6 +38,12 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     {
         var e = new SDL_Event { type = (uint)type };
         return SDL_PushEvent(&e);
+    }
+
+    public void Raise(string? token)
+    {
+        _raiseToken = token;
+        Post(RaiseRequest);
     }
 
     public void Pump(Runtime runtime)
@@ -158,13 +166,32 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
                 surface?.Demand.Renew();
                 break;
             case RaiseRequest:
-                if (IsMinimised)
-                    SDL_RestoreWindow(window);
-                SDL_RaiseWindow(window);
+                BringToFront();
                 break;
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 IsClosing = true;
                 break;
+        }
+    }
+
+    private void BringToFront()
+    {
+        if (surface is null)
+        {
+            if (IsMinimised)
+                SDL_RestoreWindow(window);
+            SDL_RaiseWindow(window);
+        }
+        else if (_raiseToken is { } token)
+        {
+            surface.Activate(token);
+        }
+        else
+        {
+            // Some desktops give tokens to installed programs only, but a window that opens comes to the front by itself.
+            SDL_HideWindow(window);
+            SDL_ShowWindow(window);
+            surface.Demand.Renew();
         }
     }
 

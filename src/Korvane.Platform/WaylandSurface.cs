@@ -11,21 +11,30 @@ internal sealed unsafe partial class WaylandSurface
     private const string Library = "libwayland-client.so.0";
 
     // A request's number is its place in the protocol's description of the interface.
+    private const uint DisplayGetRegistry = 1;
+    private const uint RegistryBind = 0;
     private const uint SurfaceFrame = 3;
+    private const uint ActivationDestroy = 0;
+    private const uint ActivationActivate = 2;
 
     private readonly nint _callbackInterface = Find("wl_callback_interface");
+    private readonly nint _registryInterface = Find("wl_registry_interface");
     private readonly nint* _frameListener = CreateFrameListener();
+    private readonly nint _display;
     private readonly nint _surface;
 
-    private WaylandSurface(nint surface) => _surface = surface;
+    private WaylandSurface(nint display, nint surface) => (_display, _surface) = (display, surface);
 
     public FrameDemand Demand { get; } = new(TimeProvider.System);
+
+    private static ReadOnlySpan<byte> ActivationName => "xdg_activation_v1"u8;
 
     /// <summary>Null on every other kind of desktop.</summary>
     public static WaylandSurface? Of(SDL_Window* window)
     {
-        var surface = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
-        return surface == 0 ? null : new(surface);
+        var properties = SDL_GetWindowProperties(window);
+        var surface = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
+        return surface == 0 ? null : new(SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0), surface);
     }
 
     /// <summary>Has <see cref="EventPump.FrameWanted"/> queued when the desktop wants a frame after the next.</summary>
@@ -33,6 +42,24 @@ internal sealed unsafe partial class WaylandSurface
     {
         var callback = Create(_surface, SurfaceFrame, [0], _callbackInterface);
         _ = Listen(callback, _frameListener, null);
+    }
+
+    /// <summary>Brings the window to the front.</summary>
+    /// <param name="token">The desktop's word that the player has asked for it.</param>
+    public void Activate(string token)
+    {
+        uint activation = 0;
+        var listener = stackalloc nint[]
+        {
+            (nint)(delegate* unmanaged[Cdecl]<uint*, nint, uint, byte*, uint, void>)&OnGlobal,
+            (nint)(delegate* unmanaged[Cdecl]<uint*, nint, uint, void>)&OnGlobalRemoved,
+        };
+        var registry = Create(_display, DisplayGetRegistry, [0], _registryInterface);
+        _ = Listen(registry, listener, &activation);
+        _ = AwaitAnswers(_display);
+        if (activation != 0)
+            Activate(registry, activation, token);
+        Destroy(registry);
     }
 
     private static nint Find(string symbol) => NativeLibrary.GetExport(NativeLibrary.Load(Library), symbol);
@@ -44,6 +71,9 @@ internal sealed unsafe partial class WaylandSurface
         return listener;
     }
 
+    // Literals lie in the program's image, which does not move.
+    private static nint AddressOf(ReadOnlySpan<byte> literal) => (nint)Unsafe.AsPointer(ref MemoryMarshal.GetReference(literal));
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnFrameWanted(nint data, nint callback, uint time)
     {
@@ -51,12 +81,54 @@ internal sealed unsafe partial class WaylandSurface
         EventPump.Post(EventPump.FrameWanted);
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnGlobal(uint* activation, nint registry, uint name, byte* kind, uint version)
+    {
+        if (MemoryMarshal.CreateReadOnlySpanFromNullTerminated(kind).SequenceEqual(ActivationName))
+            *activation = name;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnGlobalRemoved(uint* activation, nint registry, uint name) { }
+
     [LibraryImport(Library, EntryPoint = "wl_proxy_marshal_array_constructor")]
     private static partial nint Create(nint proxy, uint request, ReadOnlySpan<nint> arguments, nint resultInterface);
+
+    [LibraryImport(Library, EntryPoint = "wl_proxy_marshal_array")]
+    private static partial void Send(nint proxy, uint request, ReadOnlySpan<nint> arguments);
 
     [LibraryImport(Library, EntryPoint = "wl_proxy_add_listener")]
     private static partial int Listen(nint proxy, nint* handlers, void* data);
 
     [LibraryImport(Library, EntryPoint = "wl_proxy_destroy")]
     private static partial void Destroy(nint proxy);
+
+    [LibraryImport(Library, EntryPoint = "wl_display_roundtrip")]
+    private static partial int AwaitAnswers(nint display);
+
+    // The library describes only the core of the protocol, so this part of it is described here.
+    private void Activate(nint registry, uint name, string token)
+    {
+        var interfaces = stackalloc nint[2]; // None that the library would have to know.
+        var requests = stackalloc Request[]
+        {
+            new(AddressOf("destroy"u8), AddressOf(""u8), (nint)interfaces),
+            new(AddressOf("get_activation_token"u8), AddressOf("n"u8), (nint)interfaces),
+            new(AddressOf("activate"u8), AddressOf("so"u8), (nint)interfaces),
+        };
+        var kind = AddressOf(ActivationName);
+        var description = new Interface(kind, Version: 1, RequestCount: 3, (nint)requests, EventCount: 0, Events: 0);
+
+        var activation = Create(registry, RegistryBind, [(nint)name, kind, description.Version, 0], (nint)(&description));
+        var text = Marshal.StringToCoTaskMemUTF8(token);
+        Send(activation, ActivationActivate, [text, _surface]);
+        Send(activation, ActivationDestroy, []);
+        Destroy(activation);
+        Marshal.FreeCoTaskMem(text);
+    }
+
+    private readonly record struct Request(nint Name, nint Arguments, nint Interfaces);
+
+    private readonly record struct Interface(
+        nint Name, int Version, int RequestCount, nint Requests, int EventCount, nint Events);
 }

@@ -16,13 +16,18 @@ public sealed class BusNotifier(SessionBus bus) : INotifier
     private static readonly BusTarget Service = new(BusName, "/org/freedesktop/Notifications", BusName);
 
     private bool _isWatching;
+    private string? _token;
 
-    public event Action<uint>? Clicked;
+    public event Action<uint, string?>? Clicked;
 
     public uint Show(Reminder reminder, ReminderImportance importance)
     {
         if (!Interlocked.Exchange(ref _isWatching, true))
-            bus.Watch(Service, "ActionInvoked", ReadId, notice => Clicked?.Invoke(notice));
+        {
+            // Desktops that have tokens send one just before they tell of the click that it is for.
+            bus.Watch(Service, "ActivationToken", ReadToken, token => _token = token);
+            bus.Watch(Service, "ActionInvoked", ReadId, OnClicked);
+        }
 
         return bus.Call(Service, "Notify", "susssasa{sv}i", WriteNotice, ReadId);
 
@@ -48,8 +53,21 @@ public sealed class BusNotifier(SessionBus bus) : INotifier
 
     private static uint ReadId(ref Reader reader) => reader.ReadUInt32();
 
+    private static string ReadToken(ref Reader reader)
+    {
+        ReadId(ref reader);
+        return reader.ReadString();
+    }
+
     private static string IconUri(string? name) =>
         $"{Sprite.Folder}reminders/{name}.svg" is var file && PackagedFiles.Exists(file)
             ? new Uri(Path.Combine(PackagedFiles.Folder, file)).AbsoluteUri
             : "";
+
+    private void OnClicked(uint notice)
+    {
+        var token = _token;
+        _token = null;
+        Clicked?.Invoke(notice, token);
+    }
 }

@@ -30,8 +30,10 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
         notifier?.Clicked += OnClicked;
     }
 
-    /// <summary>Raised, on any thread, when the player has clicked a reminder.</summary>
-    public event Action? Opened;
+    /// <summary>
+    /// Raised, on any thread, when the player has clicked a reminder, with the token of <see cref="INotifier.Clicked"/>.
+    /// </summary>
+    public event Action<string?>? Opened;
 
     public Reminder? OpenedFrom { get; private set; }
 
@@ -114,7 +116,7 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
         }
     }
 
-    private void OnClicked(uint notice)
+    private void OnClicked(uint notice, string? token)
     {
         lock (_lock)
         {
@@ -124,7 +126,7 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
             OpenedFrom = reminder;
         }
 
-        Opened?.Invoke();
+        Opened?.Invoke(token);
     }
 
     private bool TryNotifier(Action<INotifier> action)

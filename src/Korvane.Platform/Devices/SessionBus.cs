@@ -11,6 +11,7 @@ public sealed class SessionBus : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     private readonly DBusConnection _connection;
+    private Task _signals = Task.CompletedTask;
 
     private SessionBus(string address) => _connection = new DBusConnection(address);
 
@@ -45,7 +46,7 @@ public sealed class SessionBus : IDisposable
     internal T Call<T>(BusTarget target, string member, string signature, Arguments write, Result<T> read) =>
         Await(() => _connection.CallMethodAsync(Compose(target, member, signature, write), ToValueReader(read))).Result;
 
-    /// <summary>Hands the target's signals of that name to the handler, on a pool thread, while the bus is open.</summary>
+    /// <summary>Hands the target's signals of that name to the handler, on a pool thread and one after the other.</summary>
     internal void Watch<T>(BusTarget target, string signal, Result<T> read, Action<T> handler)
     {
         var rule = new MatchRule
@@ -62,7 +63,7 @@ public sealed class SessionBus : IDisposable
         {
             // Off the connection's own thread, which must stay free to read the answers that a handler may wait for.
             if (notification is { HasValue: true, Value: var value })
-                ThreadPool.QueueUserWorkItem(_ => handler(value));
+                _signals = _signals.ContinueWith(_ => handler(value), TaskScheduler.Default);
         }
     }
 

@@ -32,15 +32,15 @@ public sealed class DesktopRemindersTests
         _time.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(["built"], _desktop.OnScreen.Values);
 
-        var openings = 0;
-        _reminders.Opened += () => openings++;
+        var tokens = new List<string?>();
+        _reminders.Opened += tokens.Add;
         _desktop.Click(_desktop.OnScreen.Keys.Single());
         _desktop.Click(notice: 99);
         _reminders.CancelAll();
         _time.Advance(TimeSpan.FromHours(1));
         Assert.True(SpinWait.SpinUntil(() => _desktop.OnScreen.IsEmpty, Patience));
         Assert.Equal("built", _reminders.OpenedFrom?.Text);
-        Assert.Equal(1, openings);
+        Assert.Equal(["token"], tokens);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class DesktopRemindersTests
     {
         private uint _lastId;
 
-        public event Action<uint>? Clicked;
+        public event Action<uint, string?>? Clicked;
 
         public ConcurrentDictionary<uint, string> OnScreen { get; } = [];
 
@@ -89,7 +89,7 @@ public sealed class DesktopRemindersTests
             OnScreen.TryRemove(notice, out _);
         }
 
-        public void Click(uint notice) => Clicked?.Invoke(notice);
+        public void Click(uint notice) => Clicked?.Invoke(notice, "token");
 
         private void AwaitAnswer() => HasGivenUp |= !Answers.Wait(Patience);
     }
