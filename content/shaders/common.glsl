@@ -110,13 +110,14 @@ uniform sampler2DShadow shadowMap;
 
 float sunlightAt(vec3 point)
 {
+#ifdef SOFTWARE
+    return texture(shadowMap, point);
+#else
     vec3 reach = vec3(0.7, 0.35, 0.0) / float(textureSize(shadowMap, 0).x);
-    float light = 0.5 * (texture(shadowMap, point - reach) + texture(shadowMap, point + reach));
-#ifndef SOFTWARE
     vec3 across = vec3(-reach.y, reach.x, 0.0);
-    light = 0.5 * light + 0.25 * (texture(shadowMap, point - across) + texture(shadowMap, point + across));
+    float along = texture(shadowMap, point - reach) + texture(shadowMap, point + reach);
+    return 0.25 * (along + (texture(shadowMap, point - across) + texture(shadowMap, point + across)));
 #endif
-    return light;
 }
 
 #ifdef MASKABLE

@@ -176,7 +176,6 @@ internal sealed class FrameRenderer
                 Replay(mask);
         }
 
-        _effects.Gather(camera);
         target.Pending.Restart();
         Expose(camera, target, surface, _renderers, _effects);
         _renderers.Clear();
@@ -187,6 +186,7 @@ internal sealed class FrameRenderer
         var shadows = target == _screen ? _screenShadows : _targetShadows;
         var texture = _device.Uploaded(target);
         shadows.Update(camera, renderers);
+        effects?.Gather(camera);
         surface.Begin(target, texture);
         _world.Draw(camera, target.Size, renderers, effects, shadows);
         if (target == _screen)

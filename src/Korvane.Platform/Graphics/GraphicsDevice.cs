@@ -106,6 +106,13 @@ internal sealed unsafe class GraphicsDevice
         Gl.FrontFace(localToWorld.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
     }
 
+    /// <summary>Lets a software renderer fill the pixels of what it has so far while this thread goes on.</summary>
+    public void BeginFilling()
+    {
+        if (IsSoftware)
+            Gl.Flush();
+    }
+
     /// <summary>Runs a material whose shader makes its own triangle over the whole view.</summary>
     public void Cover(Material material, Texture? mainTexture = null)
     {

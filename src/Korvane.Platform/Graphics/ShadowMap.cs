@@ -22,6 +22,7 @@ internal sealed unsafe class ShadowMap
     private readonly GL _gl;
     private readonly int _size;
     private readonly Material _material = new("shadow");
+    private readonly Material _restore = new("restore");
     private readonly DepthImage _map;
     private readonly List<Caster> _scenery = [];
     private readonly List<PixelRegion> _erased = [];
@@ -36,7 +37,7 @@ internal sealed unsafe class ShadowMap
         _device = device;
         _gl = device.Gl;
         _size = size;
-        _map = NewImage();
+        _map = NewImage(GLEnum.CompareRefToTexture);
     }
 
     /// <summary>To the map's texture coordinates and depth, each from 0 to 1.</summary>
@@ -63,6 +64,7 @@ internal sealed unsafe class ShadowMap
         if (isNew)
             DrawScenery();
         DrawMovable(camera);
+        _device.BeginFilling();
         _device.Bind(GlProgram.ShadowUnit, _map.Texture);
     }
 
@@ -135,7 +137,7 @@ internal sealed unsafe class ShadowMap
         EndCasting();
 
         if (_sceneryMap is { } kept)
-            Copy(_map, kept, new(0, 0, _size, _size));
+            Copy(_map, kept);
     }
 
     private void DrawMovable(Camera camera)
@@ -145,21 +147,12 @@ internal sealed unsafe class ShadowMap
 
         if (_sceneryMap is not { } scenery)
         {
-            _sceneryMap = scenery = NewImage();
-            Copy(_map, scenery, new(0, 0, _size, _size));
-        }
-
-        _erased.Clear();
-        foreach (var (renderer, caster) in _drawn)
-        {
-            if (!IsIn(_movable, renderer, caster) && Footprint(caster) is { IsEmpty: false } region)
-            {
-                _erased.Add(region);
-                Copy(scenery, _map, region);
-            }
+            _sceneryMap = scenery = NewImage(GLEnum.None);
+            Copy(_map, scenery);
         }
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _map.Framebuffer);
+        EraseMoved(scenery);
         BeginCasting();
         foreach (var (renderer, caster) in _movable)
         {
@@ -176,6 +169,26 @@ internal sealed unsafe class ShadowMap
 
         EndCasting();
         (_drawn, _movable) = (_movable, _drawn);
+    }
+
+    // A blit for each would have a software renderer finish all its work first, every time.
+    private void EraseMoved(DepthImage scenery)
+    {
+        _erased.Clear();
+        _device.Bind(GlProgram.ShadowUnit, scenery.Texture);
+        _gl.Enable(EnableCap.ScissorTest);
+        _gl.DepthFunc(DepthFunction.Always);
+        foreach (var (renderer, caster) in _drawn)
+        {
+            if (!IsIn(_movable, renderer, caster) && Footprint(caster) is { IsEmpty: false } region)
+            {
+                _erased.Add(region);
+                _gl.Scissor(region.X, region.Y, (uint)region.Width, (uint)region.Height);
+                _device.Cover(_restore);
+            }
+        }
+
+        _gl.DepthFunc(DepthFunction.Lequal);
     }
 
     private static bool IsIn(Dictionary<MeshRenderer, Caster> casters, MeshRenderer renderer, Caster caster) =>
@@ -232,16 +245,15 @@ internal sealed unsafe class ShadowMap
         _device.Uploaded(caster.Mesh).Draw();
     }
 
-    private void Copy(DepthImage from, DepthImage to, PixelRegion region)
+    private void Copy(DepthImage from, DepthImage to)
     {
-        var (left, bottom, right, top) = (region.X, region.Y, region.X + region.Width, region.Y + region.Height);
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Framebuffer);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to.Framebuffer);
         _gl.BlitFramebuffer(
-            left, bottom, right, top, left, bottom, right, top, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+            0, 0, _size, _size, 0, 0, _size, _size, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    private DepthImage NewImage()
+    private DepthImage NewImage(GLEnum comparison)
     {
         var image = new DepthImage(_gl.GenTexture(), _gl.GenFramebuffer());
         _gl.ActiveTexture(GlTexture.ScratchUnit);
@@ -253,7 +265,7 @@ internal sealed unsafe class ShadowMap
         Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
         Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureCompareMode, GLEnum.CompareRefToTexture);
+        Set(TextureParameterName.TextureCompareMode, comparison);
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, image.Framebuffer);
         _gl.FramebufferTexture(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, image.Texture, 0);

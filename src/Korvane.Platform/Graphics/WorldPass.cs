@@ -7,7 +7,7 @@ namespace Korvane.Platform.Graphics;
 /// <summary>Draws a camera's view into the bound framebuffer: solids near to far, the sky, then the rest far to near.</summary>
 internal sealed class WorldPass(GraphicsDevice device)
 {
-    private const int FlushTriangles = 8000;
+    private const int TrianglesToFill = 8000;
 
     private static readonly int RightId = Shader.PropertyId("_Right");
     private static readonly int UpId = Shader.PropertyId("_Up");
@@ -106,11 +106,10 @@ internal sealed class WorldPass(GraphicsDevice device)
             device.SetPose(item.Owner.LocalToWorld);
             device.Uploaded(item.Mesh).Draw(item.Owner.LocalToWorld, camera.ViewProjection);
 
-            // A software renderer can fill the pixels of what it has so far while this thread transforms the rest.
             unfilled += item.Mesh.TriangleCount;
-            if (device.IsSoftware && unfilled >= FlushTriangles)
+            if (unfilled >= TrianglesToFill)
             {
-                device.Gl.Flush();
+                device.BeginFilling();
                 unfilled = 0;
             }
         }
