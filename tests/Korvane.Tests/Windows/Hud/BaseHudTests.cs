@@ -133,6 +133,7 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
 
         Game.Tap(Hud.TowerPanel.StashButton);
         Assert.True(Hud.TowerPanel.StashMessage.Owner.Active);
+        Game.WaitForCamera();
         Game.Tap(Game.OpenGround());
         Assert.True(Hud.MainPanel.Active);
 
