@@ -93,7 +93,8 @@ internal static class BattleHud
     private static UiObject FailingHeart(float size)
     {
         var heart = Icon(Icons.StructureFailing, size);
-        var beat = new Clip { Loops = true }.Scale(heart, (0, 1), (0.08f, 1.3f), (0.2f, 1.05f), (0.28f, 1.2f), (0.45f, 1), (0.7f, 1));
+        var beat = new Clip { Loops = true }
+            .Scale(heart, (0, 1), (0.08f, 1.3f), (0.2f, 1.05f), (0.28f, 1.2f), (0.45f, 1), (0.7f, 1));
         return heart.With(new ClipPlayer(beat));
     }
 
