@@ -42,6 +42,7 @@ public sealed class PreBattleWindowTests
         using var game = TestGame.AtBase(player => player.MakeRich());
         game.OpenPreBattle();
         game.TakeOnBoard("piercing_rounds");
+        game.WaitForAnswers();
 
         game.Relaunch(isKilled: true);
 
