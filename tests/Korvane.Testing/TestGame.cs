@@ -107,7 +107,7 @@ public sealed partial class TestGame : IDisposable
     /// <param name="isKilled">Whether the game ends without a goodbye, so that only what lies on the disk by now is left.</param>
     public void Relaunch(TimeSpan clockStep = default, bool isKilled = false)
     {
-        var files = isKilled ? _folder.GetFiles() : [];
+        var files = isKilled ? _folder.GetFiles().Where(file => file.Extension != ".lock") : [];
         var remains = files.Select(file => (Path: file.FullName, Bytes: File.ReadAllBytes(file.FullName))).ToList();
         _host.Dispose();
         remains.ForEach(file => File.WriteAllBytes(file.Path, file.Bytes));
