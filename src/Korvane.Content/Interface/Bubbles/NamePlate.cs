@@ -9,7 +9,7 @@ internal sealed class NamePlate(UiGroup look, AnimateAlphaLayout fade) : UiBehav
     private const float SpareRoom = 10;
 
     /// <summary>By the distance from the camera. The farthest names are as small as a text may be.</summary>
-    private static readonly Curve Scale = Curve.Linear((45, 1.25f), (90, 1), (150, 0.92f));
+    private static readonly Curve Scale = Curve.Linear((45, 1.25f), (90, 1), (150, 0.96f));
 
     private NameLayer? _layer;
     private bool _hasRoom = true;

@@ -79,7 +79,8 @@ internal static class CampProps
 
     /// <summary>Its door, under an awning, is towards +Z.</summary>
     public static MeshBuilder Tent(Paint cloth) => Group(
-        Extrude(Outline.Symmetric((1.45f, 0), (1.3f, 0.9f), (0, 1.8f)), 3, cloth.Darker(0.16f)).Grounded().Shaded(0.2f),
+        Extrude(Outline.Symmetric((1.45f, 0), (1.3f, 0.9f), (0, 1.8f)), 3, cloth.Darker(0.16f)).Grounded().Shaded(0.2f)
+            .Without(face => face.Normal.Y > 0.5f),
         FlySheet(cloth),
         Rod(new(0, 2, -1.85f), new(0, 2, 1.85f), 0.07f, DarkTimber, 3),
         Fittings.Chevron(Marine).Scaled(0.9f).Turned(0, 0, -40).At(0.47f, 1.66f, 0).Mirrored(),
@@ -88,13 +89,13 @@ internal static class CampProps
         Sheet(Outline.Rectangle(1.6f, 1.1f), Scarlet).Sliced(Vector3.Right, 0.4f).Sliced(Vector3.Right, -0.4f)
             .Painted(Whitewash, face => MathF.Abs(face.Center.X) < 0.3f).Turned(9, 0, 0).At(0, 1.42f, 2.15f),
         Rod(new(0.75f, 0, 2.65f), new(0.75f, 1.4f, 2.65f), 0.05f, DarkTimber, 3).Mirrored(),
-        Rod(new(1.75f, 0.68f, 1.5f), new(2.4f, 0, 1.8f), 0.035f, Whitewash, 3).MirroredZ().Mirrored());
+        Rod(new(1.75f, 0.68f, 1.5f), new(2.4f, 0, 1.8f), 0.035f, Whitewash, 3).Mirrored());
 
-    /// <summary>The outer roof: it sags between ridge and eaves, and is sewn from strips.</summary>
+    /// <summary>The outer roof: it sags between ridge and eaves, and has a darker hem.</summary>
     private static MeshBuilder FlySheet(Paint cloth) =>
         Extrude(Outline.Symmetric((0, 1.85f), (0.9f, 1.12f), (1.8f, 0.62f), (1.82f, 0.72f), (0.9f, 1.25f), (0, 2)), 3.4f, cloth)
             .Without(face => face.Normal.Y < -0.1f || MathF.Abs(face.Normal.X) > 0.9f)
-            .Striped(Vector3.Forward, from: -1.02f, width: 0.68f, count: 2, cloth.Darker(0.17f));
+            .Painted(cloth.Darker(0.17f), face => face.Center.Y < 1.1f);
 
     private static MeshBuilder Rail(float y, float height, Paint paint) =>
         Extrude(Outline.Symmetric((0.07f, 0), (0, height)), 3, paint)
