@@ -37,16 +37,18 @@ public sealed class PreBattleWindowTests
     }
 
     [Fact]
-    public void Supplies_are_on_board_from_the_moment_they_are_chosen()
+    public void Supplies_and_a_difficulty_are_kept_from_the_moment_they_are_chosen()
     {
         using var game = TestGame.AtBase(player => player.MakeRich());
         game.OpenPreBattle();
+        game.ChooseDifficulty(2);
         game.TakeOnBoard("piercing_rounds");
-        game.WaitForAnswers();
 
         game.Relaunch(isKilled: true);
 
-        Assert.Contains("piercing_rounds", game.OpenPreBattle().ConsumablesSlots.GetItemIdsBySlotId().Values);
+        var again = game.OpenPreBattle();
+        Assert.Equal(2, again.DifficultySelectorView.Index);
+        Assert.Contains("piercing_rounds", again.ConsumablesSlots.GetItemIdsBySlotId().Values);
     }
 
     [Fact]

@@ -123,6 +123,7 @@ public class PreBattleWindow : PreBattleBaseWindow
     private void OnDifficultyChanged(int value)
     {
         Preferences.SetInt(SelectedDifficultyKey, value);
+        Preferences.Save();
         UpdateRewards();
         RefreshDifficultyButtons();
     }
