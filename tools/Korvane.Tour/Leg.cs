@@ -8,9 +8,13 @@ internal abstract class Leg
     // The frames between pictures are drawn now and then, which is enough to meet the renderer's errors.
     private const int FramesBetweenDrawings = 30;
 
+    // An old screen fades only over frames that are drawn, and no picture should show it.
+    private const int FramesOfFading = 5;
+
     private readonly List<string> _flaws = [];
     private DesktopWindow _window = null!;
     private string _folder = "";
+    private int _lastChange;
 
     public string Name => GetType().Name[..^nameof(Leg).Length];
 
@@ -20,6 +24,7 @@ internal abstract class Leg
     public bool Run(DesktopWindow window, string folder)
     {
         (_window, _folder) = (window, folder);
+        Screen.Dissolving += NoteChange;
         try
         {
             Play();
@@ -27,6 +32,10 @@ internal abstract class Leg
         catch (Exception failure)
         {
             _flaws.Add(failure.ToString());
+        }
+        finally
+        {
+            Screen.Dissolving -= NoteChange;
         }
 
         Console.WriteLine($"{Name}: {(_flaws.Count == 0 ? "ok" : string.Join("\n  ", _flaws.Prepend("FAILED")))}");
@@ -46,9 +55,11 @@ internal abstract class Leg
         _flaws.AddRange(game.ClippedLabels.Select(label => $"{name}: \"{label.Text}\" does not fit {label.Owner}"));
     }
 
+    private void NoteChange() => _lastChange = Frame.Count;
+
     private void DrawSometimes(Runtime runtime)
     {
-        if (Frame.Count % FramesBetweenDrawings == 0)
+        if (Frame.Count % FramesBetweenDrawings == 0 || Frame.Count - _lastChange <= FramesOfFading)
             _window.Draw();
     }
 }
