@@ -59,7 +59,7 @@ public sealed class RaidTests
         game.AttackByTaps();
         game.WaitForWindow<ResultsWindow>(seconds: 400);
 
-        Assert.False(game.RaidResult!.IsWin);
+        Assert.Equal((false, false), (game.RaidResult!.IsWin, game.Shows("Hull destroyed")));
         game.LeaveResults();
         Assert.Equal(coins, game.Coins);
     }

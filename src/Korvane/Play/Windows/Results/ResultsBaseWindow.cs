@@ -29,6 +29,9 @@ public class ResultsBaseWindow : BoundWindow<ResultsBaseLayout>
         RewardScreen.OnCompleteAnimation = OnContinueClick;
         base.OnShow();
 
+        // It would tell of the lost hull behind the verdict. The raid is over, so it does not come back.
+        WindowsService.Instance.HideHud();
+
         var win = ResultParameters.IsWin;
         ShowResultView(win);
         if (win)
