@@ -1,4 +1,5 @@
 using Korvane.Meta.Views;
+using Korvane.Meta.Windows.Production;
 
 namespace Korvane.Tests.Base;
 
@@ -38,6 +39,20 @@ public sealed class CameraTests
         game.MoveTo(from);
         game.Wait(1);
         Assert.True(game.Shows("Higher level needed"));
+    }
+
+    [Fact]
+    public void No_pin_sticks_out_from_behind_a_window()
+    {
+        using var game = TestGame.AtBase();
+        Assert.True(game.Shows<BubbleLayout>());
+
+        game.TapBuilding(BuildingAction.ShowMine);
+        game.Wait(1);
+        Assert.False(game.Shows<BubbleLayout>());
+
+        game.Tap<BuildingSoftProductionLayout>(window => window.CloseButton);
+        Assert.True(game.Shows<BubbleLayout>());
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public static class BaseHud
             Kit.Text(TextStyle.Note.Outlined, out var version).Pinned(Align.Bottom, 0, 8).Sized(320, 32),
             Kit.Group().Pinned(Align.Top).Sized(96, 96).With(new Button(), out var cheat));
         var healthBars = Kit.Layer().Named("HealthBars");
-        var bubbles = Kit.ReadableLayer().Named("Bubbles").With(new NameLayer(panels));
+        var bubbles = Kit.ReadableLayer().Named("Bubbles").With(new UiGroup(), out var look).With(new NameLayer(panels, look));
 
         // A window hides the panels. What floats over the base stays, or all of it would spring up again afterwards.
         return Kit.Layer(healthBars, bubbles, panels.With(new MetaHudLayout

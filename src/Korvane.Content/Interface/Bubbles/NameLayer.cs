@@ -2,9 +2,10 @@ namespace Korvane.Content.Interface;
 
 /// <summary>
 /// Keeps the names over the base apart while the player holds the map. Where two would meet the nearer one shows, and none
-/// lies under the HUD or across the screen's edge.
+/// lies under the HUD or across the screen's edge. Whatever else floats here goes unseen with the HUD: dimmed pins would
+/// stick out from behind a window and its currencies.
 /// </summary>
-internal sealed class NameLayer(UiObject hud) : UiBehaviour
+internal sealed class NameLayer(UiObject hud, UiGroup look) : UiBehaviour
 {
     private readonly List<NamePlate> _plates = [];
     private readonly List<Rect> _taken = [];
@@ -15,6 +16,7 @@ internal sealed class NameLayer(UiObject hud) : UiBehaviour
 
     protected override void OnLateUpdate(float dt)
     {
+        look.Alpha = hud.Active ? 1 : 0;
         if (!_plates.Exists(static plate => plate.IsCalledFor))
             return;
 
