@@ -7,7 +7,7 @@ internal sealed class Dissolve(GraphicsDevice device)
 {
     private const float Length = 0.15f;
 
-    /// <summary>For how long the old screen may hide that the new one still lacks a picture.</summary>
+    /// <summary>For how long the old screen may hide that the new one is still making its pictures.</summary>
     private const float LongestWait = Length / 2;
 
     // So that a slow frame, such as the first of a new scene, does not swallow all of it.
@@ -16,6 +16,10 @@ internal sealed class Dissolve(GraphicsDevice device)
     private RenderTarget? _picture;
     private float _age;
     private float _fadesFrom;
+    private bool _isNew;
+
+    /// <summary>Whether nothing of the new screen is to be seen yet, so that it need not be drawn.</summary>
+    public bool HidesAll => _picture is not null && _fadesFrom == _age;
 
     /// <param name="show">Draws the last frame, with what may still be fading in it, into a framebuffer.</param>
     public void Begin(Action<uint> show)
@@ -23,22 +27,36 @@ internal sealed class Dissolve(GraphicsDevice device)
         var picture = new RenderTarget(Screen.Width, Screen.Height);
         show(device.Uploaded(picture).Framebuffer);
         End();
-        (_picture, _age, _fadesFrom) = (picture, 0, 0);
+        (_picture, _age, _fadesFrom, _isNew) = (picture, 0, 0, true);
     }
 
-    /// <param name="ui">The interface of the frame that is being drawn.</param>
-    /// <param name="isComplete">Whether that frame has all its pictures.</param>
-    public void Cover(UiDrawList ui, bool isComplete)
+    /// <summary>The old screen, for the frame that has changed it; null in all others.</summary>
+    public RenderTarget? TakeNewPicture()
+    {
+        var picture = _isNew ? _picture : null;
+        _isNew = false;
+        return picture;
+    }
+
+    /// <param name="mayShow">Whether the new screen has its pictures, and this frame the time to draw it.</param>
+    public void Advance(bool mayShow)
     {
         if (_picture is null)
             return;
 
         _age += MathF.Min(Frame.DeltaTime, LongestStep);
-        if (!isComplete && _age <= LongestWait)
+        if (!mayShow && _age <= LongestWait)
             _fadesFrom = _age;
         if (_age >= Length)
             End();
-        else
+    }
+
+    /// <param name="ui">The interface of that frame.</param>
+    public void Cover(UiDrawList ui)
+    {
+        if (HidesAll)
+            ui.Clear();
+        if (_picture is not null)
             ui.Cover(_picture, Ease(1 - Maths.InverseLerp(_fadesFrom, Length, _age)));
     }
 

@@ -7,15 +7,17 @@ internal sealed class FrameBudget
 
     private bool _isUnlimited;
     private bool _owesOne;
+    private bool _hasAllowed;
+    private bool _hasRefused;
 
-    /// <summary>Whether this frame lacks a picture.</summary>
-    public bool HasRefused { get; private set; }
+    /// <summary>Whether this frame lacks a picture, or has used up its share with one.</summary>
+    public bool IsExhausted => _hasRefused || _hasAllowed && !_isUnlimited && Frame.Spent >= Share;
 
     public void BeginFrame(bool isUnlimited)
     {
         _isUnlimited = isUnlimited;
-        _owesOne = HasRefused;
-        HasRefused = false;
+        _owesOne = _hasRefused;
+        _hasAllowed = _hasRefused = false;
     }
 
     /// <summary>After a frame that refused, the next allows one whatever the time, so a slow machine gets them too.</summary>
@@ -23,7 +25,8 @@ internal sealed class FrameBudget
     {
         var allows = _isUnlimited || _owesOne || Frame.Spent < Share;
         _owesOne = false;
-        HasRefused |= !allows;
+        _hasAllowed |= allows;
+        _hasRefused |= !allows;
         return allows;
     }
 }

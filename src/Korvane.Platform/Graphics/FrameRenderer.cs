@@ -59,14 +59,25 @@ internal sealed class FrameRenderer
     /// <param name="inFull">Leaves no picture for a later frame, however long this one gets.</param>
     public void Draw(bool inFull = false)
     {
-        _budget.BeginFrame(inFull);
         _gl.Disable(EnableCap.ScissorTest);
+
+        // The frame that changes the screen is long enough already, so the next is the first to draw what is new.
+        if (_dissolve.TakeNewPicture() is { } old && !inFull)
+        {
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+            _device.Cover(_stretch, old);
+            return;
+        }
+
+        _budget.BeginFrame(inFull);
         var ui = UiDrawList.Build();
 
-        // What a window films is what it is about, so its first picture comes before those of the icons.
+        // What a window films is what it is about, so its first picture comes before those of the icons. Films that go on
+        // have kept their surface; to make one for another takes long.
         foreach (var camera in Camera.Running)
         {
-            if (camera.Target is { } target && (_device.Uploaded(target).HasPicture || _budget.AllowsAnother()))
+            if (camera.Target is { } target && (_surfaces.Has(target) || _budget.AllowsAnother()))
                 Film(camera, target, _surfaces[target]);
         }
 
@@ -76,8 +87,9 @@ internal sealed class FrameRenderer
         // Several samples a pixel take too much memory to be kept for a window that has closed.
         _surfaces.Sweep(static surface => surface.LastUsed != Frame.Count);
 
-        var ground = FilmWorld(Camera.Main);
-        _dissolve.Cover(ui, isComplete: !_budget.HasRefused);
+        _dissolve.Advance(mayShow: !_budget.IsExhausted);
+        var ground = _dissolve.HidesAll ? Backdrop : FilmWorld(Camera.Main);
+        _dissolve.Cover(ui);
         _interface.Upload(ui.Vertices, [], BufferUsageARB.StreamDraw);
         Show(ui, ground, framebuffer: 0);
         _shown = (ui, ground, Screen.Size, Frame.Count);

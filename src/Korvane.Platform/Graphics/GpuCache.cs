@@ -25,6 +25,8 @@ internal sealed class GpuCache<TKey, TCopy>(Func<TKey, TCopy> upload)
         }
     }
 
+    public bool Has(TKey original) => _copies.TryGetValue(original, out _);
+
     /// <summary>Frees a copy without waiting for its original to be collected.</summary>
     public void Drop(TKey original)
     {

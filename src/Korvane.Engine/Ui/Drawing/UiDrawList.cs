@@ -37,8 +37,7 @@ public sealed class UiDrawList
     {
         UiLayouts.RebuildNow();
         var list = _shared ??= new();
-        list._vertices.Clear();
-        list._batches.Clear();
+        list.Clear();
         list._mesh.Atlas.BeginDrawing();
         for (var i = 0; i < Canvas.All.Count; i++)
         {
@@ -47,6 +46,12 @@ public sealed class UiDrawList
         }
 
         return list;
+    }
+
+    public void Clear()
+    {
+        _vertices.Clear();
+        _batches.Clear();
     }
 
     /// <summary>Lays a picture of the whole screen over everything.</summary>
