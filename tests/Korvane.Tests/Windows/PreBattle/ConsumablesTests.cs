@@ -38,10 +38,9 @@ public sealed class ConsumablesTests
         // The packaged consumables all fit. In a narrower list, which the pooled template keeps, they have to scroll.
         window.ScrollRect.Element.SizeDelta -= new Vector2(window.ScrollRect.Element.Size.X / 2, 0);
         game.Tap(window.CloseBack);
-        Assert.Empty(game.OnServer.Account.Consumables);
-        game.Tap(preBattle.BackButton);
         game.WaitForAnswers();
         Assert.Equal([new("slot_2", "power_cell")], game.OnServer.Account.Consumables);
+        game.Tap(preBattle.BackButton);
 
         game.OpenPreBattle();
         window = game.OpenConsumables(slot: 1).Layout;

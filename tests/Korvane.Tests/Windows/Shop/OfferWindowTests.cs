@@ -87,22 +87,25 @@ public sealed class OfferWindowTests : NewPlayerTest
         Assert.True(Game.Shows<HelicopterLayout>());
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Blueprints_that_build_nothing_are_still_handed_over(bool alreadyOwned)
+    [Fact]
+    public void Blueprints_that_build_nothing_are_still_handed_over()
     {
-        if (alreadyOwned)
-            Arrange(player => player.Hangar.Add("mantis_1"));
-        else
-            Account.UserSpecialOffersService.OfferForId(Mantis)?.Rewards.RemoveAll(reward => reward.Id == "blueprint_mantis");
+        Account.UserSpecialOffersService.OfferForId(Mantis)?.Rewards.RemoveAll(reward => reward.Id == "blueprint_mantis");
 
         var held = Items.AmountOf("blueprint_mantis");
         Game.Tap(Open(Mantis).BuyHardButton.Button);
         Game.CollectRewards();
 
         Assert.IsType<ShopWindow>(Game.Window);
-        Assert.Equal((held + 20, alreadyOwned), (Items.AmountOf("blueprint_mantis"), OwnsMantis));
+        Assert.Equal((held + 20, false), (Items.AmountOf("blueprint_mantis"), OwnsMantis));
+    }
+
+    [Fact]
+    public void An_offer_of_blueprints_goes_when_the_player_has_the_helicopter()
+    {
+        Assert.True(Account.UserSpecialOffersService.OfferForId(Mantis)?.IsActive);
+        Arrange(player => player.Hangar.Add("mantis_1"));
+        Assert.False(Account.UserSpecialOffersService.OfferForId(Mantis)?.IsActive);
     }
 
     [Theory]
