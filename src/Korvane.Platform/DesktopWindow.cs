@@ -235,6 +235,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
 
     private static void StartVideo(string title)
     {
+        NativeHeap.KeepPicturesApart();
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_APP_ID, AppId);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
