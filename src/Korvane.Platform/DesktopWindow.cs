@@ -157,7 +157,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
             audio.IsPaused = runtime.IsPaused;
             if (runtime.IsPaused)
             {
-                SDL_WaitEvent(null);
+                EventPump.Wait();
                 pacer.Restart();
                 continue;
             }

@@ -12,6 +12,9 @@ internal sealed unsafe class SoundCard : IDisposable
     private const int Channels = 2;
     private const int BlockSamples = 512 * Channels;
 
+    /// <summary>Is held while the library's sound system starts or ends, which frees what its event loop reads.</summary>
+    public static readonly Lock SystemChange = new();
+
     private readonly SDL_AudioStream* _stream;
 
     private SoundCard(SDL_AudioStream* stream) => _stream = stream;
@@ -44,7 +47,7 @@ internal sealed unsafe class SoundCard : IDisposable
     public static SoundCard? TryOpen(out string? reason)
     {
         reason = null;
-        var hasSystem = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        var hasSystem = StartSystem();
         if (hasSystem)
         {
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Mixer.SampleRate };
@@ -56,15 +59,27 @@ internal sealed unsafe class SoundCard : IDisposable
         // Read before quitting, which on Windows clears it.
         reason = SDL_GetError();
         if (hasSystem)
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            EndSystem();
         return null;
     }
 
     public void Dispose()
     {
         SDL_DestroyAudioStream(_stream);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        EndSystem();
         Mixer.Main.EndOutput();
+    }
+
+    private static bool StartSystem()
+    {
+        lock (SystemChange)
+            return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    private static void EndSystem()
+    {
+        lock (SystemChange)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     // An exception must not cross into native code, where it would end the process.

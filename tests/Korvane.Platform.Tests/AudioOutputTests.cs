@@ -50,6 +50,22 @@ public sealed class AudioOutputTests : WindowTest
         void Note(LogEntry entry) => messages.Enqueue(entry.Message);
     }
 
+    [Fact]
+    public void The_window_goes_on_while_sound_cards_come_and_go()
+    {
+        UseDriver("dummy");
+        var clock = Stopwatch.StartNew();
+        Thread cards = new(() =>
+        {
+            while (clock.Elapsed < TimeSpan.FromSeconds(2))
+                SoundCard.TryOpen(out _)?.Dispose();
+        });
+
+        cards.Start();
+        while (cards.IsAlive)
+            Window.PumpEvents(Runtime);
+    }
+
     private static void UseDriver(string name, string file = "")
     {
         SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, name, SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
