@@ -9,6 +9,9 @@ namespace Korvane.Platform.Graphics;
 internal sealed class FrameRenderer
 {
     private const int ScreenShadowSize = 3072;
+
+    // A software renderer holds the map in the game's own memory, and copies it for each frame.
+    private const int SoftwareShadowSize = 2560;
     private const int TargetShadowSize = 1024;
     private const int FramesBetweenSweeps = 120;
     private const uint Opaque = 0xFF000000;
@@ -46,7 +49,7 @@ internal sealed class FrameRenderer
         _world = new(device);
         _interface = GlGeometry.ForInterface(_gl);
         _surfaces = new(_ => new(device, isMultisampled: true));
-        _screenShadows = new(device, ScreenShadowSize);
+        _screenShadows = new(device, device.IsSoftware ? SoftwareShadowSize : ScreenShadowSize);
         _targetShadows = new(device, TargetShadowSize);
         _dissolve = new(device);
 
