@@ -11,7 +11,7 @@ internal sealed class FrameRenderer
     private const int ScreenShadowSize = 3072;
 
     // A software renderer holds the map in the game's own memory, and copies it for each frame.
-    private const int SoftwareShadowSize = 2560;
+    private const int SoftwareShadowSize = 2048;
     private const int TargetShadowSize = 1024;
     private const int FramesBetweenSweeps = 120;
     private const uint Opaque = 0xFF000000;

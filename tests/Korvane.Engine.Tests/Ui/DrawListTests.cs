@@ -27,6 +27,22 @@ public class DrawListTests : UiTest
     }
 
     [Fact]
+    public void A_picture_is_drawn_with_others_of_its_texture_unless_it_would_slip_under_what_it_covers()
+    {
+        Show(Box(1000, 500).Holding(
+            Box(20, 20).Pinned(Align.Left).With(new Image { Color = new(1, 0, 0) }),
+            Box(400, 400).With(new Image { Sprite = Painted() }),
+            Box(20, 20).Pinned(Align.Right).With(new Image { Color = new(0, 1, 0) }),
+            Box(20, 20).With(new Image { Color = new(0, 0, 1) })));
+
+        var list = UiDrawList.Build();
+        Assert.Equal([12, 6, 6], list.Batches.ToArray().Select(batch => batch.VertexCount));
+        Assert.Equal(
+            [0xFF0000FF, 0xFF00FF00, 0xFFFFFFFF, 0xFFFF0000],
+            list.Vertices.ToArray().Chunk(6).Select(quad => quad[0].Color));
+    }
+
+    [Fact]
     public void What_a_mask_fades_is_whole_inside_and_gone_at_the_edge_however_it_is_turned()
     {
         Show(Box(200, 50).With(new ClipMask { Fading = (0, 40) }).Holding(Box(600, 20).Turned(0, 0, 180).With(new Image())));

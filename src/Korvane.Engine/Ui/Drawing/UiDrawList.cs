@@ -18,6 +18,8 @@ public sealed class UiDrawList
 
     private readonly GraphicMesh _mesh = new(new Atlas());
     private readonly List<UiVertex> _vertices = [];
+    private readonly List<UiVertex> _unsorted = [];
+    private readonly List<Piece> _pieces = [];
     private readonly List<UiBatch> _batches = [];
     private float _canvasScale;
     private ClipMask? _fadingMask;
@@ -45,12 +47,15 @@ public sealed class UiDrawList
             list.Visit(Canvas.All[i].Owner, alpha: 1, WholeScreen);
         }
 
+        list.Sort();
         return list;
     }
 
     public void Clear()
     {
         _vertices.Clear();
+        _unsorted.Clear();
+        _pieces.Clear();
         _batches.Clear();
     }
 
@@ -60,6 +65,7 @@ public sealed class UiDrawList
         _mesh.Begin(Matrix3x2.Identity, Vector2.One, isScaling: false, isResizing: false);
         _mesh.AddQuad(WholeScreen, picture, new(0, 0, 1, 1), Color.White);
         Append(material: null, opacity, WholeScreen);
+        Sort();
     }
 
     private void Visit(SceneObject node, float alpha, Rect clip)
@@ -109,18 +115,85 @@ public sealed class UiDrawList
 
     private void Append(Material? material, float alpha, Rect clip)
     {
-        foreach (ref readonly var vertex in _mesh.Span)
+        var corners = _mesh.Span;
+        for (int first = 0, end = 0; first < corners.Length; first = end)
         {
-            if (_batches is not [.., var last]
-                || (last.Texture, last.Material, last.Scissor) != (vertex.Texture, material, clip))
-            {
-                _batches.Add(new(vertex.Texture, material, clip, _vertices.Count, 0));
-            }
-
-            var opacity = Maths.Clamp01(vertex.Color.A) * alpha;
-            var color = new Color(vertex.Color.R * opacity, vertex.Color.G * opacity, vertex.Color.B * opacity, opacity);
-            _vertices.Add(new(_mesh.ToPixels(vertex.Position), vertex.Uv, vertex.Uv2, color.Pack()));
-            CollectionsMarshal.AsSpan(_batches)[^1].VertexCount++;
+            var texture = corners[first].Texture;
+            while (end < corners.Length && corners[end].Texture == texture)
+                end++;
+            Append(corners[first..end], new(texture, material, clip, 0, 0), alpha);
         }
     }
+
+    private void Append(ReadOnlySpan<GraphicVertex> corners, UiBatch look, float alpha)
+    {
+        var (min, max) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);
+        foreach (ref readonly var corner in corners)
+        {
+            var point = _mesh.ToPixels(corner.Position);
+            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+
+            var opacity = Maths.Clamp01(corner.Color.A) * alpha;
+            var color = new Color(corner.Color.R * opacity, corner.Color.G * opacity, corner.Color.B * opacity, opacity);
+            _unsorted.Add(new(point, corner.Uv, corner.Uv2, color.Pack()));
+        }
+
+        var place = Rect.Between(min, max).Intersect(look.Scissor);
+        var batch = FindBatch(look, place);
+        CollectionsMarshal.AsSpan(_batches)[batch].VertexCount += corners.Length;
+        _pieces.Add(new(batch, corners.Length, place));
+    }
+
+    /// <summary>To change the texture costs time, so a piece joins others like it unless it would slip under what it covers.</summary>
+    private int FindBatch(UiBatch look, Rect place)
+    {
+        var last = _batches.Count - 1;
+        if (last >= 0 && IsAlike(_batches[last]))
+            return last;
+
+        var covered = 0;
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(_pieces))
+        {
+            if (piece.Batch > covered && piece.Place.Overlaps(place))
+                covered = piece.Batch;
+        }
+
+        for (var i = last - 1; i >= covered; i--)
+        {
+            if (IsAlike(_batches[i]))
+                return i;
+        }
+
+        _batches.Add(look);
+        return last + 1;
+
+        bool IsAlike(in UiBatch batch) =>
+            (batch.Texture, batch.Material, batch.Scissor) == (look.Texture, look.Material, look.Scissor);
+    }
+
+    /// <summary>Lays the vertices of each batch side by side.</summary>
+    private void Sort()
+    {
+        var batches = CollectionsMarshal.AsSpan(_batches);
+        var end = 0;
+        foreach (ref var batch in batches)
+        {
+            (batch.FirstVertex, end) = (end, end + batch.VertexCount);
+            batch.VertexCount = 0;
+        }
+
+        CollectionsMarshal.SetCount(_vertices, end);
+        var from = CollectionsMarshal.AsSpan(_unsorted);
+        var to = CollectionsMarshal.AsSpan(_vertices);
+        foreach (var piece in _pieces)
+        {
+            ref var batch = ref batches[piece.Batch];
+            from[..piece.VertexCount].CopyTo(to[(batch.FirstVertex + batch.VertexCount)..]);
+            from = from[piece.VertexCount..];
+            batch.VertexCount += piece.VertexCount;
+        }
+    }
+
+    /// <summary>A graphic's triangles of one texture, and the pixels they may change.</summary>
+    private readonly record struct Piece(int Batch, int VertexCount, Rect Place);
 }
