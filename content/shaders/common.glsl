@@ -6,7 +6,7 @@ layout(std140) uniform View
     mat4 viewProjection;
     mat4 worldToShadow;
     vec3 eye;
-    float time;
+    float time; // starts over every timeLoop, so let things move by turns()
     vec3 toSun;
     float shadowOffset; // how far a point is lifted off its surface before it looks for shadow
     vec3 sunColor;
@@ -26,6 +26,16 @@ uniform vec4 _Color;
 vec4 premultiplied(vec4 color)
 {
     return vec4(color.rgb * color.a, color.a);
+}
+
+// In seconds. A time that ran on for days would be too coarse for a float.
+const float timeLoop = 5200.0;
+
+// Where something is on its round, from 0 to 1, if it makes so many of them a second. The rate is off by a hair at most,
+// which fits whole rounds into the loop: nothing jumps when the time starts over.
+float turns(float hertz)
+{
+    return fract(time * (round(hertz * timeLoop) / timeLoop));
 }
 
 // A smooth wave from -1 to 1 with a period of 1, much cheaper than a sine.

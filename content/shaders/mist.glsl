@@ -16,8 +16,8 @@ const float TileSize = 52.0;
 void main()
 {
     vec3 world = worldPosition();
-    vec2 sway = vec2(wave(world.z * 0.027 + time * 0.05), wave(world.x * 0.021 - time * 0.04));
-    at = (world.xz + 1.2 * sway + vec2(0.35, 0.18) * time) / TileSize;
+    vec2 sway = vec2(wave(world.z * 0.027 + turns(0.05)), wave(world.x * 0.021 - turns(0.04)));
+    at = (world.xz + 1.2 * sway) / TileSize + vec2(turns(0.35 / TileSize), turns(0.18 / TileSize));
     density = color.a;
     gl_Position = project(world);
 }

@@ -24,6 +24,6 @@ void main()
         + texture(_MainTex, at + reach * vec2(-1.0, -0.6)).r
         + texture(_MainTex, at + reach * vec2(1.0, -0.6)).r;
     float line = min(near * 1.5, 1.0) * (1.0 - inside);
-    result = premultiplied(_Color) * ((line + 0.15 * inside) * (0.82 + 0.18 * wave(time)));
+    result = premultiplied(_Color) * ((line + 0.15 * inside) * (0.82 + 0.18 * wave(turns(1.0))));
 }
 #endif

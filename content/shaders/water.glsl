@@ -12,8 +12,8 @@ varying vec3 shadowAt;
 void main()
 {
     vec3 world = worldPosition();
-    float swell = wave(dot(world.xz, vec2(0.043, 0.027)) + time * 0.17);
-    float chop = wave(dot(world.xz, vec2(-0.061, 0.089)) + time * 0.23 + swell * 0.15);
+    float swell = wave(dot(world.xz, vec2(0.043, 0.027)) + turns(0.17));
+    float chop = wave(dot(world.xz, vec2(-0.061, 0.089)) + turns(0.23) + swell * 0.15);
     world.y += 0.07 * swell + 0.04 * chop;
 
     vec3 toEye = normalize(eye - world);
@@ -24,12 +24,12 @@ void main()
     tint = mix(mix(water, mix(zenith, horizon, 0.5), 0.45 * grazing * grazing * grazing), horizon, haze);
 
     float scatter = fract(dot(position.xz, vec2(0.7548, 0.5698)) * 7.31);
-    facet = (0.012 * swell + 0.008 * chop + 0.016 * wave(scatter + time * 0.21)) * (1.0 - haze);
+    facet = (0.012 * swell + 0.008 * chop + 0.016 * wave(scatter + turns(0.21))) * (1.0 - haze);
 
     float meander = wave(world.x * 0.071 + wave(world.z * 0.047) * 0.3);
-    foam = vec3(uv.x + 0.18 * chop + 0.2 * swell, uv.x * 0.3 + time * 0.16 + meander * 0.22, 1.0 - haze);
+    foam = vec3(uv.x + 0.18 * chop + 0.2 * swell, uv.x * 0.3 + turns(0.16) + meander * 0.22, 1.0 - haze);
     ripple = world.xz * vec2(0.083, 0.21)
-        + vec2(0.2 * meander + 0.12 * chop + time * 0.02, 0.3 * swell + 0.3 * scatter - time * 0.05);
+        + vec2(0.2 * meander + 0.12 * chop + turns(0.02), 0.3 * swell + 0.3 * scatter - turns(0.05));
     shadowAt = shadowPoint(world, vec3(0.0, 1.0, 0.0));
     gl_Position = project(world);
 }

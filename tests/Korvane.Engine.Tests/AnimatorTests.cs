@@ -136,6 +136,27 @@ public class AnimatorTests : EngineTest
         Assert.Equal((null, 1), (player.Playing, _box.Position.Y));
     }
 
+    [Fact]
+    public void A_loop_that_has_run_for_a_month_moves_as_on_the_first_day()
+    {
+        const int month = 30 * 24 * 3600;
+        var other = new SceneObject();
+        var animator = other.Add(new Animator(Round(other)) { Speed = month / Tick });
+        var player = _box.Add(new ClipPlayer());
+        player.AddClip(Round(_box), "round");
+        player.Play("round", month);
+        Step();
+
+        animator.Speed = 1;
+        var (first, second) = (_box.Forward, other.Forward);
+        Step(15);
+
+        AssertNear(Vector3.Cross(Vector3.Up, first), _box.Forward);
+        AssertNear(Vector3.Cross(Vector3.Up, second), other.Forward);
+
+        static Clip Round(SceneObject thing) => new Clip { Loops = true, Linear = true }.TurnY(thing, (0, 0), (1, 360));
+    }
+
     private Clip Rise(string name, float height, float seconds = 1) =>
         new Clip(name) { Linear = true }.MoveY(_box, (0, 0), (seconds, height));
 }

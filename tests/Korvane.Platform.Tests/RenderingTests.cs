@@ -208,6 +208,45 @@ public sealed class RenderingTests : WindowTest
     }
 
     [Fact]
+    public void After_days_water_clouds_and_shine_still_flow_also_when_the_shaders_time_starts_over()
+    {
+        const double startsOver = 55 * 5200;
+        Watch();
+        DioramaIsland.Water.ToObject(material: Materials.Water).At(-90, 0, 0);
+        Mist.Banks([Vector2.Zero], radius: 20).ToObject(material: Mist.Over(new(16, 16), Color.White)).At(22, 1, 0);
+        var shine = new Material("Velmora/ui/ui_image");
+        shine.EnableKeyword("ANIM_LAYER");
+        shine.SetTexture("_Layer", Texture.Painted(64, 64, at => new(at.X, at.X, at.X)));
+        shine.SetColor("_LayerColor", Color.White);
+        shine.SetFloat("_LayerBlendFactor", 1);
+        shine.SetFloat("_Velocity", 0.9f);
+        shine.SetFloat("_Interval", 0.4f);
+        shine.SetFloat("_RandomOffset", 0.37f);
+        new UiObject().With(new Canvas()).Holding(
+            new UiObject().Pinned(Align.Center).Sized(200, 200).With(new Image { Material = shine }));
+        typeof(Frame).GetProperty(nameof(Frame.Time))!.SetValue(null, startsOver - 6.5 * Tick);
+
+        var film = Enumerable.Range(0, 13).Select(_ => Next()).ToList();
+
+        foreach (var subject in new Rect[] { new(100, 260, 200, 200), new(540, 260, 200, 200), new(980, 260, 200, 200) })
+        {
+            var changes = film.Zip(film.Skip(1), (last, next) => Change(last, next, subject)).ToList();
+            Assert.All(changes, change => Assert.InRange(change, 0.5 * changes.Average(), 1.5 * changes.Average()));
+        }
+
+        Texture Next()
+        {
+            Runtime.Step(Tick);
+            return Look();
+        }
+
+        static float Change(Texture last, Texture next, Rect area) => (
+            from x in Enumerable.Range((int)area.X, (int)area.Width)
+            from y in Enumerable.Range((int)area.Y, (int)area.Height)
+            select MathF.Abs(ColorAt(next, new(x, y)).G - ColorAt(last, new(x, y)).G)).Sum();
+    }
+
+    [Fact]
     public void Every_shader_compiles()
     {
         Watch();

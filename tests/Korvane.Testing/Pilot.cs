@@ -33,13 +33,13 @@ public sealed class Pilot(int seed = 0)
     private readonly Random _random = new(seed);
     private readonly Queue<Sighting> _unseen = [];
     private Sighting _seen;
-    private (Vector2 Offset, float Until) _miss;
+    private (Vector2 Offset, double Until) _miss;
     private Vector2? _mouse;
     private int _targetId = World.NoId;
-    private float _restsUntil;
+    private double _restsUntil;
     private int _nextAbility;
-    private float _nextAbilityAt;
-    private (Key Key, float Until)? _held;
+    private double _nextAbilityAt;
+    private (Key Key, double Until)? _held;
 
     /// <summary>Quick, and with a perfect aim, unless set.</summary>
     public Skill Skill { get; init; } = new(Reaction: (0.3f, 0.3f));
@@ -170,5 +170,5 @@ public sealed class Pilot(int seed = 0)
     }
 
     /// <param name="Target">Where on the screen the pilot wants to aim, if anywhere.</param>
-    private readonly record struct Sighting(float Time, Vector2? Target = null, bool IsDwelling = false);
+    private readonly record struct Sighting(double Time, Vector2? Target = null, bool IsDwelling = false);
 }

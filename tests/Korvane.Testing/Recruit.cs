@@ -14,7 +14,7 @@ public sealed class Recruit(TestGame game)
     private const float Reach = 28;
 
     private Vector2? _pressed;
-    private float _restsUntil;
+    private double _restsUntil;
 
     /// <summary>Seconds between two clicks.</summary>
     public float Pace { get; set; } = 0.2f;

@@ -8,7 +8,7 @@ public sealed partial class TestGame
     /// <summary>The seconds between two taps in one place that are both meant.</summary>
     private const float Deliberation = UiPointer.DoubleClickTime + 0.1f;
 
-    private (Vector2 Point, float Time) _lastTap;
+    private (Vector2 Point, double Time) _lastTap;
 
     /// <summary>The names of the sounds that are played from now on.</summary>
     public List<string> Listen()

@@ -15,7 +15,7 @@ public sealed class Animator : Behaviour
     private readonly Dictionary<int, float> _parameters = [];
     private readonly Poser _poser = new();
     private AnimatorState? _state;
-    private float _time;
+    private double _time;
     private float _fadeTime;
     private float _fadeLength;
     private int _toldInFrame = -1;
@@ -44,7 +44,7 @@ public sealed class Animator : Behaviour
     public int StateFullHash => _state?.FullHash ?? 0;
 
     /// <summary>How many times the current state has played through; it goes on growing past 1.</summary>
-    public float NormalizedTime => _state is { Lead.Length: > 0 and var length } ? _time / length : 1;
+    public float NormalizedTime => _state is { Lead.Length: > 0 and var length } ? (float)(_time / length) : 1;
 
     private protected override FramePhase Phase => FramePhase.Animation;
 

@@ -17,9 +17,9 @@ internal sealed class AnimatorState(string name, int parameter, (float At, Clip 
     public IEnumerable<Clip> Clips => clips.Select(entry => entry.Clip);
 
     /// <summary>Whether the pose can still change once the state has run for that long.</summary>
-    public bool MovesAfter(float seconds) => Lead.Loops || clips.Length > 1 || seconds <= Lead.Length;
+    public bool MovesAfter(double seconds) => Lead.Loops || clips.Length > 1 || seconds <= Lead.Length;
 
-    public void Pose(Poser poser, float seconds, float blend)
+    public void Pose(Poser poser, double seconds, float blend)
     {
         var time = Lead.TimeAfter(seconds);
         if (clips.Length == 1)

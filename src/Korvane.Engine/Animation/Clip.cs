@@ -101,14 +101,14 @@ public sealed class Clip(string name = "")
     public Clip Sound(float time, string sound) => Call(time, () => SoundPlayer.Play(sound));
 
     /// <summary>Where in the clip a player is after that many seconds.</summary>
-    internal float TimeAfter(float seconds) => Loops && Length > 0 ? seconds % Length : MathF.Min(seconds, Length);
+    internal float TimeAfter(double seconds) => (float)(Loops && Length > 0 ? seconds % Length : Math.Min(seconds, Length));
 
     /// <summary>Runs the cues from one time of playing up to, but not including, another.</summary>
-    internal void RunCues(float from, float to)
+    internal void RunCues(double from, double to)
     {
         foreach (var (time, action) in _cues)
         {
-            var due = Loops && Length > 0 && time < from ? time + MathF.Ceiling((from - time) / Length) * Length : time;
+            var due = Loops && Length > 0 && time < from ? time + Math.Ceiling((from - time) / Length) * Length : time;
             if (due >= from && due < to)
                 Log.Guard(action);
         }

@@ -5,7 +5,7 @@ public sealed class ClipPlayer(Clip? automatic = null) : Behaviour
 {
     private readonly Dictionary<string, Clip> _clips = [];
     private readonly Poser _poser = new();
-    private float _time;
+    private double _time;
 
     /// <summary>Null once a clip that does not loop has ended.</summary>
     public Clip? Playing { get; private set; }

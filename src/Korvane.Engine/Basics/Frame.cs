@@ -5,13 +5,12 @@ namespace Korvane.Engine;
 /// <summary>The frame being run. Times are in seconds.</summary>
 public static class Frame
 {
-    private static double _time;
     private static long _began;
 
     public static float DeltaTime { get; private set; }
 
-    /// <summary>The sum of all frames' lengths so far.</summary>
-    public static float Time => (float)_time;
+    /// <summary>The sum of all frames' lengths so far. As a float it would move in jumps after a day.</summary>
+    public static double Time { get; private set; }
 
     public static int Count { get; private set; }
 
@@ -24,7 +23,7 @@ public static class Frame
     internal static void Advance(float dt)
     {
         DeltaTime = dt;
-        _time += dt;
+        Time += dt;
         Count++;
         _began = Stopwatch.GetTimestamp();
     }
@@ -32,7 +31,7 @@ public static class Frame
     internal static void Reset()
     {
         DeltaTime = 0;
-        _time = 0;
+        Time = 0;
         Count = 0;
         TargetRate = 0;
     }

@@ -6,7 +6,7 @@ public sealed class ImpulseSource(float amplitude = 0.25f, float seconds = 0.45f
 {
     private const float BaseHertz = 7;
 
-    private static readonly List<(float Start, float Seconds, float Amplitude, float Hertz)> Impulses = [];
+    private static readonly List<(double Start, float Seconds, float Amplitude, float Hertz)> Impulses = [];
 
     static ImpulseSource() => Statics.OnReset(Impulses.Clear);
 
@@ -27,7 +27,7 @@ public sealed class ImpulseSource(float amplitude = 0.25f, float seconds = 0.45f
         var (strength, phase) = (0f, 0f);
         foreach (var impulse in Impulses)
         {
-            var age = Frame.Time - impulse.Start;
+            var age = (float)(Frame.Time - impulse.Start);
             var left = impulse.Amplitude * MathF.Pow(1 - age / impulse.Seconds, 2);
             if (left > strength)
                 (strength, phase) = (left, age * impulse.Hertz * MathF.Tau);

@@ -119,7 +119,7 @@ public sealed class Job : IOperation
         return false;
     }
 
-    private sealed class Delay(float until) : IOperation
+    private sealed class Delay(double until) : IOperation
     {
         public bool IsDone => Frame.Time >= until;
     }

@@ -24,7 +24,7 @@ public sealed class TrailRenderer(TrailLook look) : EffectRenderer
     private const float ShortestStep = 0.01f;
 
     // Oldest first.
-    private readonly List<(Vector3 Position, float Time)> _points = new(MaxPoints);
+    private readonly List<(Vector3 Position, double Time)> _points = new(MaxPoints);
 
     private protected override FramePhase Phase => FramePhase.Particles;
 
@@ -33,7 +33,7 @@ public sealed class TrailRenderer(TrailLook look) : EffectRenderer
         Span<RibbonPoint> ribbon = stackalloc RibbonPoint[MaxPoints + 1];
         var count = 0;
         foreach (var (position, time) in _points)
-            ribbon[count++] = look.PointAt(position, (Frame.Time - time) / look.Seconds);
+            ribbon[count++] = look.PointAt(position, (float)(Frame.Time - time) / look.Seconds);
         if (count > 0 && _points[^1].Position != Owner.Position)
             ribbon[count++] = look.PointAt(Owner.Position, 0);
         batch.Ribbon(ribbon[..count], look.Style);

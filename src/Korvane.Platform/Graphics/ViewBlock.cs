@@ -13,6 +13,9 @@ internal readonly record struct ViewBlock(
     Vector4 Horizon,
     Vector4 Pixel)
 {
+    /// <summary>The constant <c>timeLoop</c> of <c>common.glsl</c>.</summary>
+    private const double TimeLoop = 5200;
+
     // The engine's depth runs from 0 to 1, OpenGL's from -1 to 1.
     private static readonly Matrix4x4 ToGlDepth = Matrix4x4.CreateScale(1, 1, 2) * Matrix4x4.CreateTranslation(0, 0, -1);
 
@@ -32,7 +35,7 @@ internal readonly record struct ViewBlock(
     private static ViewBlock Of(Vector2 size, in Matrix4x4 viewProjection, Vector3 eye, Lighting light) => new(
         viewProjection * ToGlDepth,
         default,
-        new(eye, Frame.Time),
+        new(eye, (float)(Frame.Time % TimeLoop)),
         new(light.ToSun.Normalized, 0),
         light.Sun.ToVector() with { W = light.HazeStart },
         light.SkyLight.ToVector() with { W = 1 / MathF.Max(1, light.HazeEnd - light.HazeStart) },

@@ -38,7 +38,7 @@ internal sealed record Passage(string Operation, Fault Fault, int? Status);
 internal sealed class FaultyProxy : IDisposable
 {
     private readonly HttpClient _client = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(30) };
-    private readonly ConcurrentDictionary<string, float> _delayedUntil = [];
+    private readonly ConcurrentDictionary<string, double> _delayedUntil = [];
     private readonly WebApplication _listener;
     private readonly Random _noise = new(1);
     private string _serverUrl = "";

@@ -33,7 +33,7 @@ void main()
     at = uv;
 #ifdef ANIM_LAYER
     float cycle = 1.0 + _Interval * abs(_Velocity);
-    float progress = min(mod(time * abs(_Velocity) + _RandomOffset * cycle, cycle), 1.0);
+    float progress = min(fract(turns(abs(_Velocity) / cycle) + _RandomOffset) * cycle, 1.0);
     layerAt = mat2(_Cos, -_Sin, _Sin, _Cos) * extra / (layerSize * (1.0 + _LayerFill)) + 0.5;
     layerAt.x -= (progress * 3.0 - 1.5) * sign(_Velocity);
 #endif

@@ -26,7 +26,7 @@ internal abstract class BoltRenderer(float width, Color color) : EffectRenderer
 
     protected void DrawBolt(EffectBatch batch, Vector3 from, Vector3 to, int joints, float jitter, int strand = 0)
     {
-        var strength = Fade is { } seconds ? Maths.Clamp01(1 - _age / seconds) : 0.9f + 0.1f * MathF.Sin(Frame.Time * 53);
+        var strength = Fade is { } seconds ? Maths.Clamp01(1 - _age / seconds) : 0.9f + 0.1f * (float)Math.Sin(Frame.Time * 53);
         Span<RibbonPoint> band = stackalloc RibbonPoint[joints + 2];
         for (var i = 0; i < band.Length; i++)
         {

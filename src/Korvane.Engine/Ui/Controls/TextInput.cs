@@ -175,9 +175,9 @@ public class TextInput : Control
 
     private void ShowCaret(Image caret, float dt)
     {
-        _blinkTime += dt;
+        _blinkTime = (_blinkTime + dt) % BlinkPeriod;
         var place = Label.CaretAt(_caretIndex);
-        caret.Enabled = _blinkTime % BlinkPeriod < BlinkPeriod / 2;
+        caret.Enabled = _blinkTime < BlinkPeriod / 2;
         caret.Color = Label.Color;
         caret.Element.Size = new(CaretWidth, place.Height);
         caret.Element.LocalPosition = place.Center.WithZ();

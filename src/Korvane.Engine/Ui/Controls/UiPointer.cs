@@ -16,7 +16,7 @@ public static class UiPointer
     private static readonly HashSet<int> OverUi = [];
     private static readonly List<PointerTarget> Receivers = [];
     private static Vector2 _hoverTestedAt;
-    private static (Vector2 Position, float Time) _lastPress;
+    private static (Vector2 Position, double Time) _lastPress;
     private static bool _ignoresSecondClick;
 
     static UiPointer() => Statics.OnReset(() =>
