@@ -61,6 +61,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             Handle(e, runtime);
 
         PauseUnseen(runtime);
+        KeepAwake(Screen.StayAwake && !runtime.IsPaused);
         var (width, height) = PixelSize;
         Screen.Resize(width, height);
     }
@@ -118,15 +119,18 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             else
                 SDL_StopTextInput(window);
         }
+    }
 
-        if (_staysAwake != Screen.StayAwake)
-        {
-            _staysAwake = Screen.StayAwake;
-            if (Screen.StayAwake)
-                SDL_DisableScreenSaver();
-            else
-                SDL_EnableScreenSaver();
-        }
+    private void KeepAwake(bool isWanted)
+    {
+        if (_staysAwake == isWanted)
+            return;
+
+        _staysAwake = isWanted;
+        if (isWanted)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
     }
 
     private void PauseUnseen(Runtime runtime)

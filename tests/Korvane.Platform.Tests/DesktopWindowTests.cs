@@ -63,8 +63,10 @@ public sealed class DesktopWindowTests : WindowTest
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_HIDDEN, SDL_EventType.SDL_EVENT_WINDOW_SHOWN)]
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)]
-    public void The_game_is_paused_while_out_of_sight_and_not_for_losing_the_focus(SDL_EventType gone, SDL_EventType back)
+    public void Out_of_sight_but_not_for_losing_the_focus_the_game_pauses_and_lets_the_screen_blank(
+        SDL_EventType gone, SDL_EventType back)
     {
+        Screen.StayAwake = true;
         Assert.False(IsPausedAfter(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST));
         Assert.True(IsPausedAfter(gone));
         Assert.False(IsPausedAfter(back));
@@ -73,6 +75,7 @@ public sealed class DesktopWindowTests : WindowTest
         {
             Push(type);
             Window.PumpEvents(Runtime);
+            Assert.Equal(Runtime.IsPaused, (bool)SDL3.SDL_ScreenSaverEnabled());
             return Runtime.IsPaused;
         }
     }
