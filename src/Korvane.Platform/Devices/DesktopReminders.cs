@@ -9,8 +9,8 @@ namespace Korvane.Platform.Devices;
 /// </summary>
 public sealed class DesktopReminders : IReminderCenter, IDisposable
 {
-    // The longest that a timer can wait.
-    private static readonly TimeSpan LongestDelay = TimeSpan.FromDays(49);
+    // Timers stand still while the computer sleeps, so the clock is looked at again after every such wait.
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(2);
 
     private readonly Lock _lock = new();
@@ -41,8 +41,7 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
 
     public int Schedule(Reminder reminder)
     {
-        var delay = TimeSpan.FromTicks(Math.Max(0, (reminder.FireTime - _time.GetUtcNow()).Ticks));
-        if (!_channels.TryGetValue(reminder.ChannelId, out var channel) || delay > LongestDelay)
+        if (!_channels.TryGetValue(reminder.ChannelId, out var channel))
             return IReminderCenter.Refused;
 
         lock (_lock)
@@ -52,9 +51,9 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
 
             var id = ++_lastId;
             var timer = _time.CreateTimer(
-                _ => OnDue(id, reminder, channel.Importance), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+                _ => ShowIfDue(id, reminder, channel.Importance), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
             _pending.Add(id, timer);
-            timer.Change(delay, Timeout.InfiniteTimeSpan);
+            timer.Change(WaitFor(reminder), Timeout.InfiniteTimeSpan);
             return id;
         }
     }
@@ -87,12 +86,22 @@ public sealed class DesktopReminders : IReminderCenter, IDisposable
         _closing.Wait(ClosingTime);
     }
 
-    private void OnDue(int id, Reminder reminder, ReminderImportance importance)
+    /// <summary>Zero once it is due.</summary>
+    private TimeSpan WaitFor(Reminder reminder) =>
+        TimeSpan.FromTicks(Math.Clamp((reminder.FireTime - _time.GetUtcNow()).Ticks, 0, LongestWait.Ticks));
+
+    private void ShowIfDue(int id, Reminder reminder, ReminderImportance importance)
     {
         lock (_lock)
         {
-            if (!_pending.ContainsKey(id))
+            if (!_pending.TryGetValue(id, out var waiting))
                 return;
+
+            if (WaitFor(reminder) is var wait && wait > TimeSpan.Zero)
+            {
+                waiting.Change(wait, Timeout.InfiniteTimeSpan);
+                return;
+            }
         }
 
         uint notice = 0;

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Korvane.Engine.Devices;
 using Korvane.Platform.Devices;
-using Microsoft.Extensions.Time.Testing;
 
 namespace Korvane.Platform.Tests.Devices;
 
@@ -9,7 +8,7 @@ public sealed class DesktopRemindersTests
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    private readonly FakeTimeProvider _time = new();
+    private readonly FakeMachine _time = new(DateTimeOffset.UnixEpoch);
     private readonly FakeNotifier _desktop = new();
     private readonly DesktopReminders _reminders;
 
@@ -41,6 +40,23 @@ public sealed class DesktopRemindersTests
         Assert.True(SpinWait.SpinUntil(() => _desktop.OnScreen.IsEmpty, Patience));
         Assert.Equal("built", _reminders.OpenedFrom?.Text);
         Assert.Equal(["token"], tokens);
+    }
+
+    [Fact]
+    public void A_reminder_that_fell_due_while_the_computer_slept_shows_on_waking_and_a_later_one_on_time()
+    {
+        Schedule("built", 60);
+        Schedule("late", 9 * 3600);
+        _time.Advance(TimeSpan.FromSeconds(30));
+
+        _time.MoveClock(TimeSpan.FromHours(8));
+        _time.Advance(TimeSpan.FromSeconds(10));
+        Assert.Equal(["built"], _desktop.OnScreen.Values);
+
+        _time.Advance(TimeSpan.FromSeconds(3600 - 30 - 10 - 1));
+        Assert.Single(_desktop.OnScreen);
+        _time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(2, _desktop.OnScreen.Count);
     }
 
     [Fact]
