@@ -1,6 +1,6 @@
 namespace Korvane.Play.Battles;
 
-/// <summary>The server's verdict. It gives what the player had before the rewards; a reward is the difference to now.</summary>
+/// <summary>The server's verdict. It gives what the player had before the rewards; a reward is the difference to that.</summary>
 public sealed record BattleResultParameters(
     bool IsWin,
     IReadOnlyDictionary<string, ResultHelicopterParameters> PrevHelicopters,
@@ -35,5 +35,8 @@ public sealed record ResultHelicopterParameters(string Id, int Experience)
 
 public sealed record ResultItemParameters(string Id, int Value)
 {
+    /// <summary>Taken as the verdict arrives: what happens to the account during the victory lap is no reward.</summary>
+    public int Gain { get; } = UserItemsService.Instance.AmountOf(Id) - Value;
+
     public static ResultItemParameters Parse(JsonObject json) => new(json.Reference("item_id"), json.GetValue<int>("value"));
 }

@@ -13,6 +13,9 @@ public sealed class ResultsWindowTests : NewPlayerTest
         Fund(coins: 250, gems: 0);
         var battle = Judge(
             win: true, stars: 2, itemsBefore: [new(StaticItems.Fuel, 10), new(Coins, 100), new("league_ticket", 5)]);
+
+        // The account goes on living during the victory lap.
+        Fund(coins: 70, gems: 0);
         var window = WindowsService.Instance.ShowWindow<ResultsLeagueWindow>(WindowShowType.Default);
         Assert.False(Game.CanTap(window.Layout.ContinueButton));
 

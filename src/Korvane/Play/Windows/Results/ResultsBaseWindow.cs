@@ -59,7 +59,7 @@ public class ResultsBaseWindow : BoundWindow<ResultsBaseLayout>
     [
         .. from before in ResultParameters.PrevItems.Values
            where before.Id != StaticItems.Fuel && before.Id != LeaguesService.Instance.LeagueConfigParameters.TicketItem
-           select (before.Id, UserItemsService.Instance.AmountOf(before.Id) - before.Value),
+           select (before.Id, before.Gain),
     ];
 
     protected virtual void OnContinueClick()

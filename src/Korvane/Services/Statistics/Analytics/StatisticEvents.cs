@@ -299,9 +299,8 @@ public static class StatisticEvents
 
     private static int Amount(string itemId) => UserItemsService.Instance.AmountOf(itemId);
 
-    // The result holds the amounts before the battle; the account already holds those after it.
     private static IEnumerable<(string, int)> Gains(BattleResultParameters result) =>
-        result.PrevItems.Select(item => (item.Key, Amount(item.Key) - item.Value.Value));
+        result.PrevItems.Select(item => (item.Key, item.Value.Gain));
 
     private static int DefenceStars(int helicopterSwitchCount)
     {
