@@ -108,6 +108,8 @@ public sealed class OverlayTests : CoreTest
         Game.Wait(0.3f);
         Assert.Empty(Game.Ui.TooltipsContainer.Children);
 
+        // As a restart within the game does.
+        TooltipsService.Instance.Cleanup();
         Game.Tap(button);
         Screen.Resize(1024, 768);
         Game.Wait(0.3f);

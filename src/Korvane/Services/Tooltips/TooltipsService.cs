@@ -86,7 +86,7 @@ public sealed class TooltipsService(UiLayout layout) : Service<TooltipsService>
         return true;
     }
 
-    protected override void CleanupImpl() => Screen.Resized -= HideCurrentTooltip;
+    protected override void TearDownImpl() => Screen.Resized -= HideCurrentTooltip;
 
     private void Subscribe(Button button, Action<UiObject> show)
     {
