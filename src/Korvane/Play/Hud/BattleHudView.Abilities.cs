@@ -34,7 +34,8 @@ public partial class BattleHudView
 
     protected virtual void OnActivateAbility(GameEntity ability)
     {
-        if (!CheckCanUseEnergy(ability))
+        // One use in a frame: the energy is paid later, so a second would be checked against what the first spends.
+        if (!CheckCanUseEnergy(ability) || _abilityEntities.Exists(static other => other.isAbilityApply || other.isAbilitySelected))
             return;
 
         if (ability.isAbilityBehaviourSelf)
@@ -78,19 +79,14 @@ public partial class BattleHudView
                 OnSelectAbility(_abilityEntities[i]);
         }
 
-        // One use in a frame: the energy is paid later, so a second would be checked against what the first spends.
-        var mayUse = !Input.WasCancelled;
         for (var i = 0; i < count; i++)
         {
             if (!Input.WasReleased(AbilityKeys[i]))
                 continue;
 
             var ability = _abilityEntities[i];
-            if (mayUse && (ability.isAimingAbility || ability.isAbilityBehaviourSelf) && CheckCanUseEnergy(ability))
-            {
+            if (!Input.WasCancelled && (ability.isAimingAbility || ability.isAbilityBehaviourSelf))
                 OnActivateAbility(ability);
-                mayUse = false;
-            }
 
             OnCancelSelectAbility(ability);
         }

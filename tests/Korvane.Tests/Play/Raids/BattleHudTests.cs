@@ -155,6 +155,22 @@ public sealed class BattleHudTests
         Assert.False(game.Shows<AoeAimLayout>());
     }
 
+    [Fact]
+    public void Energy_for_one_ability_pays_for_one_though_a_button_and_a_key_are_let_go_together()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        game.Equip(Repair, Bombs);
+        game.MoveCursorTo(game.CentreOf(game.NearestTower.Hardened()));
+        game.SetEnergy(50);
+        game.Hold(Key.W);
+        game.Press(TestGame.PointOn(game.BattleHud.Layout.Abilities[0].Button)!.Value);
+
+        Input.ReleaseKey(Key.W);
+        game.Release();
+
+        Assert.Single(Used);
+    }
+
     [Theory]
     [InlineData(Repair, false)]
     [InlineData(Bombs, false)]
