@@ -59,6 +59,20 @@ internal static class RaidStaging
             game.Drag(grip, grip + point - game.Cursor, frames: 1);
         }
 
+        /// <summary>Flies up to a building without the help of abilities, and leaves no other.</summary>
+        public GameEntity FlyToTheLastBuilding()
+        {
+            game.Pilot.UsesAbilities = false;
+            game.FlyUntil(() => game.Flying.isHelicopterStop && game.Enemies.Exists(IsWithinReach));
+            game.Pilot.LetGo();
+            var last = game.Enemies.Find(IsWithinReach)!;
+            game.Enemies.FindAll(enemy => enemy.isEnemyBuilding && enemy != last).ForEach(other => other.isDeath = true);
+            game.Step();
+            return last;
+
+            static bool IsWithinReach(GameEntity enemy) => enemy is { isEnemyBuilding: true, isEnemyActivated: true };
+        }
+
         public void SetEnergy(int energy)
         {
             game.Flying.ReplaceHelicopterEnergyCurrent(energy);

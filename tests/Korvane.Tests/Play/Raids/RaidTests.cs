@@ -117,7 +117,7 @@ public sealed class RaidTests
     {
         using var game = TestGame.AtBase(player => player.MakeVeteran());
         game.AttackByTaps("salamander");
-        game.Fly(6);
+        var building = game.FlyToTheLastBuilding();
         if (whileSwitching)
             game.LoseHelicopter();
 
@@ -127,9 +127,10 @@ public sealed class RaidTests
         game.PressKey(Key.W);
 
         // Not even a last bomb brings the base down now.
-        game.Enemies.FindAll(enemy => enemy.isEnemyBuilding).ForEach(building => game.Hurt(building, 1));
+        Assert.True(building.isEnemyActivated);
+        game.Hurt(building, 1);
         game.Wait(2);
-        Assert.Null(game.Helicopter);
+        Assert.Equal((null, false), (game.Helicopter, World.Player.isEnemyBaseDestroyed));
         game.Tap<ConfirmLayout>(dialog => dialog.ConfirmButton);
         game.WaitForBase();
         Assert.Null(game.RaidResult);
@@ -167,6 +168,34 @@ public sealed class RaidTests
     }
 
     [Theory]
+    [InlineData(true, 800, true)]
+    [InlineData(false, 800, true)]
+    [InlineData(true, 8000, false)]
+    public void What_a_lost_helicopter_has_set_alight_may_still_win_the_raid(bool isLast, float structure, bool isWon)
+    {
+        using var game = TestGame.AtBase(player =>
+        {
+            player.MakeVeteran();
+            if (isLast)
+                player.Account.Helicopters.RemoveAll(owned => !owned.RecordId.StartsWith("salamander"));
+        });
+        game.AttackByTaps("salamander");
+        var building = game.FlyToTheLastBuilding();
+        building.SetUpHealth(structure, 0, 0, 0);
+        game.Equip("firestorm_1");
+        game.SetEnergy(100);
+        game.MoveCursorTo(game.CentreOf(building));
+        game.PressKey(Key.Q);
+
+        game.Hurt(game.Flying, 1);
+        game.Wait(3);
+        Assert.Equal((null, isLast), (game.RaidResult, game.Window is null));
+        game.WaitForWindow<ResultsWindow>(seconds: 3);
+
+        Assert.Equal(isWon, game.RaidResult!.IsWin);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_raid_is_judged_as_soon_as_it_is_decided_and_survives_the_end_of_the_game(bool isWon)
@@ -186,7 +215,8 @@ public sealed class RaidTests
         else
             game.Hurt(game.Flying, 100);
         game.WaitUntil(() => game.OnServer.Account.Raid is null, seconds: isWon ? 0.1f : 1);
-        Assert.Null(game.Window);
+        game.WaitForAnswers();
+        Assert.Equal((isWon, null), (game.RaidResult?.IsWin, game.Window));
         game.Relaunch(isKilled: true);
 
         Assert.Equal(coins + (isWon ? raid.Prize.Coins : 0), game.Coins);

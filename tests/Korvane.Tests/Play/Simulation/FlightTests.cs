@@ -74,6 +74,21 @@ public class FlightTests : SimulationTest
         Assert.Equal(isReplaced ? [] : [isBaseDestroyed], Results);
     }
 
+    [Fact]
+    public void The_last_helicopters_loss_does_not_decide_the_raid_while_a_bullet_is_in_the_air()
+    {
+        Helicopter().isDeath = true;
+        var bullet = Game.CreateEntity();
+        bullet.isBullet = true;
+
+        Run(20);
+        Assert.Empty(Results);
+
+        bullet.Destroy();
+        Run();
+        Assert.Equal([false], Results);
+    }
+
     [Theory]
     [InlineData(350, -10)]
     [InlineData(-350, -15)]

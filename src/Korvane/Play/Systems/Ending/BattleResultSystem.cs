@@ -10,12 +10,14 @@ namespace Korvane.Play.Systems;
 public sealed class BattleResultSystem : IExecuteStep
 {
     private readonly IPlayBattle _battle = World.Battle;
-    private readonly EntityGroup<GameEntity> _harmOnItsWay = World.Game.GetGroup(GameMatcher.AnyOf(
-        GameMatcher.Bullet, GameMatcher.EffectDamagePrediction, GameMatcher.DoDamage, GameMatcher.DamageAfterDeath));
+    private readonly EntityGroup<GameEntity> _buildings = World.Group(GameMatcher.EnemyBuilding);
+    private readonly EntityGroup<GameEntity> _effects = World.Group(GameMatcher.Effect);
+    private readonly EntityGroup<GameEntity> _blows = World.Game.GetGroup(
+        GameMatcher.AnyOf(GameMatcher.Bullet, GameMatcher.DoDamage, GameMatcher.DamageAfterDeath));
 
-    /// <summary>Once the last helicopter is lost, only what it has fired can still bring the base down.</summary>
+    /// <summary>Once the last helicopter has gone, only what it has fired or set alight can still bring the base down.</summary>
     private bool IsLost =>
-        World.Helicopter is { isDeath: true, isHelicopterActive: false } && !World.HasReserve && _harmOnItsWay.Count == 0;
+        World.Helicopter is { isHelicopterActive: false } && !World.HasReserve && !(IsHarmOnItsWay() && IsBaseExposed());
 
     public void Execute()
     {
@@ -29,6 +31,32 @@ public sealed class BattleResultSystem : IExecuteStep
         World.GroundHelicopter();
         player.isFinish = false;
         _battle.ShowPlayResult();
+    }
+
+    private bool IsHarmOnItsWay()
+    {
+        foreach (var effect in _effects)
+        {
+            if (EffectDamage.Of(effect.effectStatusType.Value) is not null
+                && World.Find(effect.effectTargetId.TargetId) is { hasEnemy: true })
+            {
+                return true;
+            }
+        }
+
+        return _blows.Count > 0;
+    }
+
+    /// <summary>A building on a closed block cannot be hurt.</summary>
+    private bool IsBaseExposed()
+    {
+        foreach (var building in _buildings)
+        {
+            if (!World.IsBlockActive(building.enemy.BlockId))
+                return false;
+        }
+
+        return true;
     }
 
     private void Decide(GameEntity player)

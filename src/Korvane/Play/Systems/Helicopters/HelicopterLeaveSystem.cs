@@ -6,6 +6,9 @@ namespace Korvane.Play.Systems;
 /// <summary>Plays the helicopter's escape or victory, and then ends the battle or asks for the next helicopter.</summary>
 public class HelicopterLeaveSystem : IExecuteStep
 {
+    /// <summary>The seconds that a player gets, at the least, to see the enemy's base fall.</summary>
+    private const float LeastLap = 1.2f;
+
     private readonly bool _baseHasBuildings = World.BattleData.EnemyParameters.EnemyBuildings.Buildings.Count > 0;
     private bool _isLeaving;
     private float _timer;
@@ -23,12 +26,17 @@ public class HelicopterLeaveSystem : IExecuteStep
             World.Player.isHelicopterLeave = false;
         }
 
+        // The exit may be nearly over by the time the base falls.
+        if (World.IsContested && World.Player.isEnemyBaseDestroyed)
+            _timer = Math.Max(_timer, LeastLap);
+
         if (_timer > 0)
         {
             _timer -= World.DeltaTime;
         }
-        else if (_isLeaving)
+        else if (_isLeaving && (World.HasReserve || !World.IsContested))
         {
+            // Until the raid is decided, what the last helicopter has left burning may still win it.
             SelectNextAction();
             _isLeaving = false;
         }
