@@ -92,8 +92,10 @@ public sealed class RaidTests
         game.LeaveResults();
     }
 
-    [Fact]
-    public void Leaving_from_the_switch_window_loses_the_raid()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Leaving_from_the_switch_window_loses_the_raid_also_in_its_very_last_moment(bool isTimeUp)
     {
         using var game = TestGame.AtBase(player => player.MakeRich());
         var coins = game.Coins;
@@ -102,7 +104,11 @@ public sealed class RaidTests
         game.Pilot.LetGo();
 
         game.LoseHelicopter();
-        game.LeaveRaid();
+        game.Tap<SwitchHelicopterLayout>(window => window.LeaveButton);
+        game.Press(TestGame.PointOn(game.Find<ConfirmLayout>().ConfirmButton)!.Value);
+        if (isTimeUp)
+            game.MoveClock(TimeSpan.FromSeconds(World.Parameters.BattleTtlSec + 1));
+        game.Release();
         game.WaitForWindow<ResultsWindow>();
 
         Assert.False(game.RaidResult!.IsWin);

@@ -2,15 +2,18 @@ namespace Korvane.Play.Systems;
 
 /// <summary>
 /// Stops the fight when the battle's time has run out on the server's clock. No result is sent. A raid that is decided has no
-/// time left to run out, and a base that falls in the very last moment is a victory.
+/// time left to run out, nor has one that the player is leaving, and a base that falls in the very last moment is a victory.
 /// </summary>
 public class BattleTtlSystem : IExecuteStep
 {
     public void Execute()
     {
         var player = World.Player;
-        if (!World.IsContested || player.isEnemyBaseDestroyed || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
+        if (!World.IsContested || player.isEnemyBaseDestroyed || player.isFinish
+            || player.battleTtl.Value >= NetworkService.Instance.ServerTime)
+        {
             return;
+        }
 
         player.RemoveBattleTtl();
         World.GroundHelicopter();
