@@ -15,6 +15,8 @@ public sealed class LoaderRequest
         _instance = this;
     }
 
+    public static bool IsShown => _instance is { _layout.Active: true };
+
     public static void Show() => _instance?._layout.Active = true;
 
     public static void Hide()

@@ -49,7 +49,13 @@ public sealed class OfferWindowTests : NewPlayerTest
         var offer = (SpecialOfferHelicopterLayout)Open(Mantis);
         Assert.Equal((0, 3, true), (BaseCullingMask, offer.Abilities.Children.Count, Game.Shows<HelicopterLayout>()));
 
-        Game.Tap(offer.BuyHardButton.Button);
+        using (HttpTraffic.Hold(exchange => exchange.Url.EndsWith("/helicopters")))
+        {
+            Game.Tap(offer.BuyHardButton.Button);
+            Game.Wait(1);
+            Assert.IsType<SpecialOfferHelicopterWindow>(Game.Window);
+        }
+
         Game.WaitForWindow<BonusCaseWindow>();
         Assert.Equal(mask, BaseCullingMask);
         Game.CollectRewards();
@@ -103,8 +109,10 @@ public sealed class OfferWindowTests : NewPlayerTest
     [Fact]
     public void An_offer_of_blueprints_goes_when_the_player_has_the_helicopter()
     {
-        Assert.True(Account.UserSpecialOffersService.OfferForId(Mantis)?.IsActive);
+        Open(Mantis);
         Arrange(player => player.Hangar.Add("mantis_1"));
+        Game.Step();
+        Assert.IsType<ShopWindow>(Game.Window);
         Assert.False(Account.UserSpecialOffersService.OfferForId(Mantis)?.IsActive);
     }
 

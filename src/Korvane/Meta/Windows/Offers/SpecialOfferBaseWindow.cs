@@ -52,7 +52,9 @@ public abstract class SpecialOfferBaseWindow<TLayout> : BoundWindow<TLayout> whe
     protected override void OnUpdate(float dt)
     {
         UpdateOfferTimer();
-        if (NetworkService.Instance.ServerTime >= Offer?.EndedAt)
+
+        // The purchase itself ends the offer too, and then closes the window when it has the rewards to show.
+        if (NetworkService.Instance.ServerTime >= Offer?.EndedAt || Offer is { IsActive: false } && !LoaderRequest.IsShown)
             OnClose();
     }
 
