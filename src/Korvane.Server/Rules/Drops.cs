@@ -7,18 +7,30 @@ internal sealed class Drops(Player player)
     {
         Bundle items = [];
         Roll(player.Data.DropTrees[treeId].Drop, items);
-        return items;
+        return Useful(items);
     }
 
-    public bool HasUseFor(string itemId) =>
-        !player.Data.Spares.ContainsKey(itemId)
-        || (player.Data.Boosters.Find(itemId) is null
-            ? player.Wallet[itemId] < player.Hangar.CostLeft(itemId)
-            : !player.Base.IsFinished);
+    /// <summary>How many more of an item the player has a use for.</summary>
+    public int UsesFor(string itemId) =>
+        !player.Data.Spares.ContainsKey(itemId) ? int.MaxValue
+        : player.Data.Boosters.Find(itemId) is null ? Math.Max(0, player.Hangar.CostLeft(itemId) - player.Wallet[itemId])
+        : player.Base.IsFinished ? 0
+        : int.MaxValue;
 
-    /// <summary>The items, or gems in their place if the player has no more use for them.</summary>
-    public ItemAmount Useful(string itemId, int amount) =>
-        HasUseFor(itemId) ? new(itemId, amount) : new(ItemIds.Gems, amount * player.Data.Spares[itemId]);
+    /// <summary>The items, with gems in place of those that the player has no more use for.</summary>
+    public Bundle Useful(Bundle items)
+    {
+        Bundle useful = [];
+        foreach (var (itemId, amount) in items)
+        {
+            var used = Math.Min(amount, UsesFor(itemId));
+            useful.With(itemId, used);
+            if (used < amount)
+                useful.With(ItemIds.Gems, (amount - used) * player.Data.Spares[itemId]);
+        }
+
+        return useful;
+    }
 
     /// <summary>Leaves a reward to be collected, together with one of its kind that still waits.</summary>
     public void Leave(string rewardId, Bundle items)
@@ -44,10 +56,7 @@ internal sealed class Drops(Player player)
         if (dice.Fraction() >= node.Chance)
             return;
         if (node.ItemId is { } itemId)
-        {
-            var (usefulId, amount) = Useful(itemId, dice.Between(node.Min, node.Max));
-            items.With(usefulId, amount);
-        }
+            items.With(itemId, dice.Between(node.Min, node.Max));
 
         if (node.Rolls is { } rolls)
         {

@@ -99,12 +99,11 @@ internal sealed class Raids(Player player)
         if (raid.Match.Kind == RaidKind.Ordinary)
         {
             var difficulty = Data.Difficulties[raid.Match.Difficulty];
+            Bundle rewards = [];
             foreach (var (itemId, min, max) in difficulty.ExpectedRewards)
-            {
-                var (usefulId, amount) = player.Drops.Useful(itemId, player.Dice.Between(min, max));
-                player.Wallet.Add(usefulId, amount);
-            }
+                rewards.With(itemId, player.Dice.Between(min, max));
 
+            player.Wallet.Add(player.Drops.Useful(rewards));
             player.League.FeedTicketGenerator(difficulty.LeagueGeneratorAmount);
         }
         else if (raid.Match.Kind == RaidKind.Tutorial)

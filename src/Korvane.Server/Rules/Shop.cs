@@ -7,8 +7,11 @@ internal sealed class Shop(Player player)
 
     private GameData Data => player.Data;
 
+    /// <summary>As they would be handed over now.</summary>
     public IEnumerable<(string Id, Offer Offer)> ActiveOffers =>
-        Account.Offers.Where(offer => IsActive(offer.Value)).Select(offer => (offer.Key, offer.Value));
+        from offer in Account.Offers
+        where IsActive(offer.Value)
+        select (offer.Key, offer.Value with { Rewards = player.Drops.Useful(offer.Value.Rewards) });
 
     public void CatchUp()
     {
@@ -52,14 +55,14 @@ internal sealed class Shop(Player player)
         && (Account.Offers.GetValueOrDefault(schedule.Id) is not { } last || player.Now > last.EndsAt.Plus(schedule.PauseSec))
         && AreUseful(Data.Purchases[schedule.Id].Rewards.Items.Select(item => item.Id));
 
-    private bool AreUseful(IEnumerable<string> itemIds) => itemIds.All(player.Drops.HasUseFor);
+    private bool AreUseful(IEnumerable<string> itemIds) => itemIds.All(itemId => player.Drops.UsesFor(itemId) > 0);
 
     private Bundle TakeOffer(string id)
     {
         var offer = Account.Offers.GetValueOrDefault(id);
         Refusal.Unless(offer is not null && IsActive(offer), "The offer is not running.");
         Account.Offers[id] = offer with { Bought = true };
-        return offer.Rewards;
+        return player.Drops.Useful(offer.Rewards);
     }
 
     private Bundle ContentsOf(PurchaseRecord purchase) => purchase.Rewards.Type == PurchaseRewardKind.Drop

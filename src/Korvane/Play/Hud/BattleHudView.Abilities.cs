@@ -85,7 +85,7 @@ public partial class BattleHudView
                 continue;
 
             var ability = _abilityEntities[i];
-            if (!Input.WasCancelled && (ability.isAimingAbility || ability.isAbilityBehaviourSelf))
+            if (!Input.WasCancelled && (ability.isAimingAbility || ability.isAbilityBehaviourSelf) && CheckCanUseEnergy(ability))
                 OnActivateAbility(ability);
 
             OnCancelSelectAbility(ability);

@@ -44,7 +44,8 @@ public sealed class OfferWindowTests : NewPlayerTest
     [Fact]
     public void A_helicopter_is_presented_bought_unlocked_and_introduced()
     {
-        var mask = BaseCullingMask;
+        Arrange(player => player.Wallet["blueprint_mantis"] = 8);
+        var (mask, gems) = (BaseCullingMask, Game.Gems);
         Game.Tap(Open(Mantis).CloseButton);
         var offer = (SpecialOfferHelicopterLayout)Open(Mantis);
         Assert.Equal((0, 3, true), (BaseCullingMask, offer.Abilities.Children.Count, Game.Shows<HelicopterLayout>()));
@@ -61,7 +62,7 @@ public sealed class OfferWindowTests : NewPlayerTest
         Game.CollectRewards();
 
         Assert.IsType<UnlockedNewHelicopterWindow>(Game.Window);
-        Assert.True(OwnsMantis);
+        Assert.Equal((true, 0, gems - 90 + 8), (OwnsMantis, Items.AmountOf("blueprint_mantis"), Game.Gems));
     }
 
     [Fact]
@@ -98,12 +99,11 @@ public sealed class OfferWindowTests : NewPlayerTest
     {
         Account.UserSpecialOffersService.OfferForId(Mantis)?.Rewards.RemoveAll(reward => reward.Id == "blueprint_mantis");
 
-        var held = Items.AmountOf("blueprint_mantis");
         Game.Tap(Open(Mantis).BuyHardButton.Button);
         Game.CollectRewards();
 
         Assert.IsType<ShopWindow>(Game.Window);
-        Assert.Equal((held + 20, false), (Items.AmountOf("blueprint_mantis"), OwnsMantis));
+        Assert.Equal((20, false), (Items.AmountOf("blueprint_mantis"), OwnsMantis));
     }
 
     [Fact]
