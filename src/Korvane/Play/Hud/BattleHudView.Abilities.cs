@@ -35,8 +35,11 @@ public partial class BattleHudView
     protected virtual void OnActivateAbility(GameEntity ability)
     {
         // One use in a frame: the energy is paid later, so a second would be checked against what the first spends.
-        if (!CheckCanUseEnergy(ability) || _abilityEntities.Exists(static other => other.isAbilityApply || other.isAbilitySelected))
+        if (!CheckCanUseEnergy(ability)
+            || _abilityEntities.Exists(static other => other.isAbilityApply || other.isAbilitySelected))
+        {
             return;
+        }
 
         if (ability.isAbilityBehaviourSelf)
         {
