@@ -70,7 +70,7 @@ public sealed class PurchaseTests : NewPlayerTest
 
         Game.CollectRewards();
         Assert.IsType<ShopWindow>(Game.Window);
-        Assert.Equal(gemsLeft, Game.Gems);
+        Assert.Equal(gemsLeft + drops.Where(drop => drop.Id == Gems).Sum(drop => drop.Value), Game.Gems);
         Assert.Single(TakeReports(), "Case Opened");
     }
 
