@@ -242,6 +242,9 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
 
+        if (OperatingSystem.IsLinux())
+            PointerEcho.Silence();
+
         // Merely probing for a Wayland display that cannot be there prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "")
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");

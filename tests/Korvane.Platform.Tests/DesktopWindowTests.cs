@@ -32,6 +32,19 @@ public sealed class DesktopWindowTests : WindowTest
     }
 
     [XdotoolFact]
+    public void A_click_that_a_window_manager_is_slow_to_let_through_counts_once()
+    {
+        var clicks = 0;
+        _canvas.Holding(new UiObject().Stretched().With(new Image()).With(new Button(), out var button));
+        button.Clicked += () => clicks++;
+
+        using var manager = new SlowWindowManager();
+        Drive("mousemove --window %1 50 50 click 1", until: () => manager.HasDecided && Frame.Time > 0.5f);
+
+        Assert.Equal(1, clicks);
+    }
+
+    [XdotoolFact]
     public void Keys_and_the_wheel_arrive_and_other_mouse_buttons_do_not()
     {
         var witness = new SceneObject().Add<Witness>();
