@@ -100,6 +100,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     /// <exception cref="PlatformException">There is no display, or it has no OpenGL 3.3.</exception>
     public static DesktopWindow Open(string title, (int Width, int Height)? size = null, bool fullQuality = false)
     {
+        using var environment = NativeEnvironment.HideFailures();
         try
         {
             StartVideo(title);
@@ -120,6 +121,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     /// <summary>Shows a message box until the player closes it. It needs no OpenGL, and without a display does nothing.</summary>
     public static void ShowError(string title, string message)
     {
+        using var environment = NativeEnvironment.HideFailures();
         try
         {
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);

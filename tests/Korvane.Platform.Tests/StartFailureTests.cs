@@ -4,7 +4,7 @@ namespace Korvane.Platform.Tests;
 
 public sealed class StartFailureTests
 {
-    public StartFailureTests() => NativeEnvironment.UseTestDisplay();
+    public StartFailureTests() => WindowTest.UseTestDisplay();
 
     [Theory]
     [InlineData("SDL_VIDEO_DRIVER", "offscreen", "There is no display")]

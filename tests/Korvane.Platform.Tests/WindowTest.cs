@@ -16,7 +16,7 @@ public abstract class WindowTest : IDisposable
 
     protected WindowTest(bool fullQuality = false)
     {
-        NativeEnvironment.UseTestDisplay();
+        UseTestDisplay();
         Window = DesktopWindow.Open(Title, (1280, 720), fullQuality);
         Runtime = new(new(_sandbox.Folder) { Seed = 1, ScreenSize = Window.PixelSize });
     }
@@ -33,6 +33,12 @@ public abstract class WindowTest : IDisposable
         Window.Dispose();
         _sandbox.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    internal static void UseTestDisplay()
+    {
+        foreach (var (name, value) in TestDisplay.Variables)
+            NativeEnvironment.Set(name, value);
     }
 
     protected static Color ColorAt(Texture picture, Vector2 point) =>

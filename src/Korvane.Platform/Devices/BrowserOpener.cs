@@ -1,13 +1,41 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Korvane.Engine.Devices;
-using SDL;
+using static SDL.SDL3;
 
 namespace Korvane.Platform.Devices;
 
-internal sealed class BrowserOpener : IUrlOpener
+/// <summary>Opens pages without keeping the frames waiting, whatever state the desktop is in.</summary>
+internal sealed unsafe class BrowserOpener(SessionBus? bus) : IUrlOpener
 {
-    public void Open(Uri page)
+    public void Open(Uri page) => Task.Run(() =>
     {
-        if (!SDL3.SDL_OpenURL(page.AbsoluteUri))
-            Log.Warning($"{page} could not be opened: {SDL3.SDL_GetError()}");
+        // The window library has the browser come to the front, but waits half a minute for a portal that is stuck.
+        if (bus?.IsPortalStuck is true)
+            OpenWithoutPortal(page.AbsoluteUri);
+        else
+            SDL_RunOnMainThread(&OpenWithPortal, Marshal.StringToCoTaskMemUTF8(page.AbsoluteUri), false);
+    });
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OpenWithPortal(nint page)
+    {
+        if (!SDL_OpenURL((byte*)page))
+            Log.Warning($"{Marshal.PtrToStringUTF8(page)} could not be opened: {SDL_GetError()}");
+        Marshal.FreeCoTaskMem(page);
+    }
+
+    private static void OpenWithoutPortal(string page)
+    {
+        try
+        {
+            Process.Start("xdg-open", [page]).Dispose();
+        }
+        catch (Win32Exception failure)
+        {
+            Log.Warning($"{page} could not be opened: {failure.Message}");
+        }
     }
 }

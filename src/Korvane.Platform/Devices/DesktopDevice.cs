@@ -15,7 +15,7 @@ public sealed class DesktopDevice : IDisposable
 
         Device.UniqueId = deviceId;
         Device.Info = new DesktopSystemInfo();
-        Device.UrlOpener = new BrowserOpener();
+        Device.UrlOpener = new BrowserOpener(_bus);
         Device.Credentials = OpenCredentials(dataDirectory);
         Device.Reminders = Reminders;
     }

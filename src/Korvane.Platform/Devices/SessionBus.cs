@@ -10,6 +10,9 @@ public sealed class SessionBus : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
+    private static readonly BusTarget Portal =
+        new("org.freedesktop.portal.Desktop", "/org/freedesktop/portal/desktop", "org.freedesktop.DBus.Properties");
+
     private readonly DBusConnection _connection;
     private Task _signals = Task.CompletedTask;
 
@@ -19,7 +22,28 @@ public sealed class SessionBus : IDisposable
 
     internal delegate T Result<out T>(ref Reader reader);
 
-    /// <summary>Null when there is no bus at the address.</summary>
+    /// <summary>Whether the desktop's portal, which acts for programs, is there but does not answer.</summary>
+    internal bool IsPortalStuck
+    {
+        get
+        {
+            try
+            {
+                Call(Portal, "Get", "ss", static (ref writer) =>
+                {
+                    writer.WriteString("org.freedesktop.portal.OpenURI");
+                    writer.WriteString("version");
+                });
+                return false;
+            }
+            catch (IOException failure)
+            {
+                return failure.InnerException is TimeoutException;
+            }
+        }
+    }
+
+    /// <summary>Null when no bus answers at the address.</summary>
     public static SessionBus? Connect(string? address)
     {
         if (string.IsNullOrEmpty(address))

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 
 namespace Korvane.Tests.Desktop;
 
@@ -26,10 +27,16 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_display_is_refused_in_one_line()
+    public void A_missing_display_is_refused_in_one_line_even_beside_a_session_bus_that_never_answers()
     {
+        var bus = Path.Combine(_folder.FullName, "bus");
+        using Socket silence = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        silence.Bind(new UnixDomainSocketEndPoint(bus));
+        silence.Listen();
+
         var program = Describe(_folder.FullName);
         program.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        program.Environment["DBUS_SESSION_BUS_ADDRESS"] = $"unix:path={bus}";
 
         AssertRefused(program, "no display");
     }

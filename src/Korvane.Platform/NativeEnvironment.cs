@@ -1,0 +1,66 @@
+using System.Runtime.InteropServices;
+using Korvane.Platform.Devices;
+using Tmds.DBus.Protocol;
+
+namespace Korvane.Platform;
+
+/// <summary>
+/// The environment that native libraries read; .NET, and the programs that it starts, have a copy. While the window library
+/// starts, those neighbours on a Linux desktop are hidden there whose failure would take the game along.
+/// </summary>
+internal sealed partial class NativeEnvironment : IDisposable
+{
+    private readonly List<(string Name, string? Value)> _hidden = [];
+
+    private NativeEnvironment() { }
+
+    public static NativeEnvironment? HideFailures()
+    {
+        if (!OperatingSystem.IsLinux())
+            return null;
+
+        // The library crashes at a key press once an input method has ended, and no text in the game needs one.
+        var environment = new NativeEnvironment();
+        environment.Replace("XMODIFIERS", "@im=none");
+
+        // It waits for the bus without a limit. Having failed to reach it, it does not try again.
+        if (IsBusStuck())
+            environment.Replace("DBUS_SESSION_BUS_ADDRESS", "disabled:");
+        return environment;
+    }
+
+    public static void Set(string name, string value) => _ = SetVariable(name, value, overwrite: 1);
+
+    public void Dispose()
+    {
+        foreach (var (name, value) in _hidden)
+        {
+            if (value is null)
+                _ = UnsetVariable(name);
+            else
+                Set(name, value);
+        }
+    }
+
+    private static bool IsBusStuck()
+    {
+        if (DBusAddress.Session is not { Length: > 0 } address)
+            return false;
+
+        // Only under Wayland does the library ask the portal for more than it can do without, and then for nearly a minute.
+        using var bus = SessionBus.Connect(address);
+        return bus is null || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 } && bus.IsPortalStuck;
+    }
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
+
+    [LibraryImport("libc", EntryPoint = "unsetenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int UnsetVariable(string name);
+
+    private void Replace(string name, string value)
+    {
+        _hidden.Add((name, Environment.GetEnvironmentVariable(name)));
+        Set(name, value);
+    }
+}
