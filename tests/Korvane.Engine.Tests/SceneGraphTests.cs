@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Korvane.Engine.Tests;
 
@@ -169,6 +170,36 @@ public sealed class SceneGraphTests : EngineTest
         DataFolder.Write("preferences.json", "{\"count\": "u8);
         Restart();
         Assert.False(Preferences.Has("count"));
+    }
+
+    [Fact]
+    public async Task A_stalled_disk_keeps_only_the_end_of_the_run_waiting_and_gets_the_last_value()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+
+        // A pipe takes nothing until it is read.
+        var path = DataFolder.PathOf("preferences.json.tmp");
+        Process.Start("mkfifo", [path]).WaitForExit();
+        using var saved = new ManualResetEventSlim();
+        var disk = Task.Run(() =>
+        {
+            var hasPlayedOn = saved.Wait(TimeSpan.FromSeconds(5));
+            File.ReadAllBytes(path);
+            return hasPlayedOn;
+        });
+
+        for (var count = 1; count <= 3; count++)
+        {
+            Preferences.SetInt("count", count);
+            Preferences.Save();
+        }
+
+        saved.Set();
+        Restart();
+
+        Assert.True(await disk);
+        Assert.Equal(3, Preferences.GetInt("count"));
     }
 
     [Fact]

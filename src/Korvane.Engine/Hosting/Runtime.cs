@@ -102,7 +102,7 @@ public sealed class Runtime : IDisposable
         _hasQuit = true;
         SetPaused(true);
         Broadcast(behaviour => behaviour.OnApplicationQuit());
-        Preferences.Save();
+        Preferences.Finish();
     }
 
     public void Dispose()

@@ -12,7 +12,8 @@ public static class Preferences
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
     private static JsonObject _values = [];
-    private static bool _changed;
+    private static volatile bool _changed;
+    private static Task _writing = Task.CompletedTask;
 
     public static bool Has(string key) => _values.ContainsKey(key);
 
@@ -30,20 +31,24 @@ public static class Preferences
 
     public static void Delete(string key) => _changed |= _values.Remove(key);
 
+    /// <summary>Does not wait for the disk, which may stall.</summary>
     public static void Save()
     {
         if (!_changed)
             return;
 
-        try
-        {
-            DataFolder.Write(FileName, Encoding.UTF8.GetBytes(_values.ToJsonString()));
-            _changed = false;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The preferences could not be saved: {exception.Message}");
-        }
+        _changed = false;
+        var content = Encoding.UTF8.GetBytes(_values.ToJsonString());
+        _writing = _writing.ContinueWith(_ => Write(content), TaskScheduler.Default);
+    }
+
+    /// <summary>Returns once everything is on the disk, for as long as that takes.</summary>
+    public static void Finish()
+    {
+        // What could not be written counts as changed again, and this is its last chance.
+        _writing.Wait();
+        Save();
+        _writing.Wait();
     }
 
     internal static void Load()
@@ -58,6 +63,19 @@ public static class Preferences
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The preferences are unreadable and start afresh: {exception.Message}");
+        }
+    }
+
+    private static void Write(byte[] content)
+    {
+        try
+        {
+            DataFolder.Write(FileName, content);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _changed = true;
+            Log.Error($"The preferences could not be saved: {exception.Message}");
         }
     }
 

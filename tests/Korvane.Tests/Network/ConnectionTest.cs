@@ -109,7 +109,7 @@ public abstract class ConnectionTest : IDisposable
 
     protected void AssertNowhereWritten(string secret)
     {
-        Preferences.Save();
+        Preferences.Finish();
         var files = Directory.GetFiles(DataFolder.Location, "*", SearchOption.AllDirectories).Select(File.ReadAllText);
         Assert.DoesNotContain(files.Concat(_log.Select(entry => $"{entry}")), text => text.Contains(secret));
     }
