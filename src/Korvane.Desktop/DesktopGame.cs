@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Korvane.Engine;
 using Korvane.Engine.Ui;
 using Korvane.Platform;
@@ -19,6 +20,7 @@ internal static class DesktopGame
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         try
         {
+            RequireOpenSsl();
             using var claim = Claim(options.DataDirectory);
             CompileAheadAsLastTime(options.DataDirectory);
             using var log = new LogOutput(options.DataDirectory);
@@ -59,6 +61,14 @@ internal static class DesktopGame
 
     /// <summary>One sentence, because a missing library is reported with every place where it was sought.</summary>
     private static string CauseOf(Exception failure) => failure.GetBaseException().Message.Split(". ", 2)[0].TrimEnd('.') + ".";
+
+    /// <summary>Without it .NET would end the process at the first checksum, and tell nobody who has double-clicked it.</summary>
+    private static void RequireOpenSsl()
+    {
+        string[] versions = ["libssl.so.3", "libssl.so.1.1"];
+        if (OperatingSystem.IsLinux() && !versions.Any(version => NativeLibrary.TryLoad(version, out _)))
+            throw new PlatformException("OpenSSL is missing on this system. Install the package that holds libssl.so.3.");
+    }
 
     /// <summary>Has the runtime note which methods a start compiles, and compile those of the last one on another core.</summary>
     private static void CompileAheadAsLastTime(string folder)
