@@ -21,8 +21,9 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers, 
         yield return Row.OfShare(
             "The towers' experience at which the top level comes",
             data.PlayerLevels[^1].Experience,
-            TowersExperience(),
+            builders.Average(career => career.Experience),
             least: 70);
+        yield return Row.OfShare("Careers that end with an empty pad", builders, career => career.HasEmptyPads, under: 1);
 
         // A grown hangar beats the strongest base that a rival can have, but not for nothing.
         var raids = builders.SelectMany(career => career.RaidsInDiamond).ToList();
@@ -56,9 +57,4 @@ internal sealed class CareerRows(GameData data, Squadron squadron, int careers, 
         return Commander.PlayAll(Enumerable.Range(0, careers).Select(_ => dice.Next()).Select(career =>
             new Commander(data, career) { StopsBuildingAt = stopsBuildingAt, DiamondRaids = new(squadron, career) }));
     }
-
-    /// <summary>What as many towers as may be built give, each up to its highest level.</summary>
-    private int TowersExperience() => data.Towers.GroupBy(record => record.Type).Sum(levels =>
-        levels.Max(record => record.Construction?.BuildLimit ?? 0)
-        * levels.Sum(record => (record.Construction?.Experience ?? 0) + (record.Upgrading?.Experience ?? 0)));
 }

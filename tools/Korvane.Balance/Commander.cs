@@ -42,6 +42,11 @@ internal sealed class Commander
     /// <summary>The player level at which each type of helicopter joined the hangar.</summary>
     public Dictionary<string, int> BuiltAt { get; } = [];
 
+    /// <summary>What its towers have given so far.</summary>
+    public int Experience => Account.Experience;
+
+    public bool HasEmptyPads => _player.Base.AllSlots.Any(slot => _player.Base.On(slot.Id) is null);
+
     private Account Account => _player.Account;
 
     private GameData Data => _player.Data;

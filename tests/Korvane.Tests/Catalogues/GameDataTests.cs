@@ -112,19 +112,30 @@ public sealed class GameDataTests : CatalogueTest
     [Fact]
     public void Each_player_level_can_be_reached_with_the_towers_and_slots_of_the_one_before()
     {
-        const int homeMap = 1;
-        const int buildings = 4;
         for (var level = 1; Data.PlayerLevelingService.GetDataForLevel(level + 1) is { } next; level++)
         {
-            var slots = Present(Data.MapsService.AllSlotsForMapId(homeMap))
-                .Count(slot => slot.SlotRequirement?.PlayerLevel <= level);
-            var poorestChoice = Data.TowersService.ConstructionSequence
-                .Where(tower => IsOpen(tower, level) && Present(tower.RequirementParameters).HasType(SlotTypes.normal))
+            var poorestChoice = TowersFor(SlotTypes.normal, level)
                 .SelectMany(tower => Enumerable.Repeat(ExperienceOf(tower, level), LimitOf(tower)))
                 .Order()
-                .Take(slots - buildings);
+                .Take(PadsAt(level).Count);
 
             Assert.True(poorestChoice.Sum() >= next.Experience, $"Level {next.Level} is out of reach.");
+        }
+    }
+
+    // A pad stays empty if all towers that fit it stand elsewhere, so they must outnumber the other pads that take them.
+    [Fact]
+    public void At_each_player_level_every_pad_can_be_filled_whatever_was_built_before()
+    {
+        for (var level = 1; Data.PlayerLevelingService.GetDataForLevel(level) is not null; level++)
+        {
+            var pads = PadsAt(level);
+            Assert.All(pads.Distinct(), kind =>
+            {
+                var fitting = TowersFor(kind, level).ToList();
+                var places = pads.Count(pad => fitting.Exists(tower => Present(tower.RequirementParameters).HasType(pad)));
+                Assert.True(fitting.Sum(LimitOf) >= places, $"A pad of the {kind} kind can stay empty at level {level}.");
+            });
         }
     }
 
@@ -142,6 +153,24 @@ public sealed class GameDataTests : CatalogueTest
     private static int LimitOf(TowerParameters tower) => Present(tower.ConstructionParameters).BuildLimit;
 
     private static bool IsOpen(TowerParameters tower, int level) => tower.RequirementParameters?.PlayerLevel <= level;
+
+    private IEnumerable<TowerParameters> TowersFor(SlotTypes pad, int level) => Data.TowersService.ConstructionSequence
+        .Where(tower => IsOpen(tower, level) && Present(tower.RequirementParameters).HasType(pad));
+
+    /// <summary>The kinds of the pads at home that a player of this level may have for towers.</summary>
+    private List<SlotTypes> PadsAt(int level)
+    {
+        const int homeMap = 1;
+        const int buildings = 4;
+        return
+        [
+            .. Present(Data.MapsService.AllSlotsForMapId(homeMap))
+                .Where(slot => slot.SlotRequirement?.PlayerLevel <= level)
+                .OrderBy(slot => slot.Id)
+                .Skip(buildings)
+                .Select(slot => slot.SlotType),
+        ];
+    }
 
     /// <summary>What building the tower and upgrading it as far as the player's level allows gives.</summary>
     private int ExperienceOf(TowerParameters tower, int level)
