@@ -24,6 +24,8 @@ public static class RewardTemplates
         RewardScreenLayout = parts.Reveal,
         VictoryResult = [parts.Sky, parts.Victory],
         DefeatResult = [parts.Defeat],
+        LevelAdvice = parts.LevelAdvice,
+        PerkAdvice = parts.PerkAdvice,
         SoundsVictory = parts.Fanfare,
         SoundsDefeat = parts.Dirge,
     });
@@ -39,6 +41,8 @@ public static class RewardTemplates
             RewardScreenLayout = parts.Reveal,
             VictoryResult = [parts.Sky, parts.Victory],
             DefeatResult = [parts.Defeat],
+            LevelAdvice = parts.LevelAdvice,
+            PerkAdvice = parts.PerkAdvice,
             SoundsVictory = parts.Fanfare,
             SoundsDefeat = parts.Dirge,
             Stars = stars,
@@ -56,11 +60,11 @@ public static class RewardTemplates
             sky,
             RewardReveal.Build(heading, scale: 1.15f, line: -48, Palette.Coins, opening: 0.7f, out var reveal),
             victory,
-            Defeat(out var leave).As(out var defeat),
+            Defeat(out var leave, out var levelAdvice, out var perkAdvice).As(out var defeat),
             Jingle(SoundNames.Victory).As(out var fanfare),
             Jingle(SoundNames.Defeat).As(out var dirge))
             .With(new KeptReadable(RewardReveal.LeastWidth));
-        parts = new(reveal, sky, victory, defeat, leave, fanfare, dirge);
+        parts = new(reveal, sky, victory, defeat, levelAdvice, perkAdvice, leave, fanfare, dirge);
         return root;
     }
 
@@ -81,14 +85,14 @@ public static class RewardTemplates
             .Call(0.16f, confetti.Burst)));
     }
 
-    private static UiObject Defeat(out Button leave)
+    private static UiObject Defeat(out Button leave, out UiObject levelAdvice, out UiObject perkAdvice)
     {
         var banner = Banner("defeat", "results_defeat").Pinned(Align.Center, 0, 220).With(new UiGroup(), out var bannerGroup);
         var advice = Layer(
                 Caption("results_defeat_text", TextStyle.Number.Outlined).Pinned(Align.Center, 0, 24).Sized(1400, 48),
                 Row(24, Align.Center,
-                        Advice(Icons.Upgrade, "results_advice_upgrade"),
-                        Advice(Icons.Blueprint, "results_advice_perks"),
+                        Advice(Icons.Upgrade, "results_advice_upgrade").As(out levelAdvice),
+                        Advice(Icons.Blueprint, "results_advice_perks").As(out perkAdvice),
                         Advice(Icons.Attack, "results_advice_difficulty"))
                     .Pinned(Align.Center, 0, -160).Sized(1400, 232),
                 Button("results_leave", Tone.Select, out leave).Sized(400, 96).Pinned(Align.Center, 0, RewardReveal.ButtonLine))
@@ -143,6 +147,6 @@ public static class RewardTemplates
     private static UiObject Jingle(string sound) => Group().With(new SoundSource(sound)).Inactive();
 
     private sealed record VerdictParts(
-        RewardScreenLayout Reveal, UiObject Sky, UiObject Victory, UiObject Defeat, Button Continue,
-        UiObject Fanfare, UiObject Dirge);
+        RewardScreenLayout Reveal, UiObject Sky, UiObject Victory, UiObject Defeat, UiObject LevelAdvice, UiObject PerkAdvice,
+        Button Continue, UiObject Fanfare, UiObject Dirge);
 }

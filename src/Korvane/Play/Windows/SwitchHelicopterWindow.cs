@@ -169,7 +169,7 @@ public sealed class SwitchHelicopterWindow : BoundWindow<SwitchHelicopterLayout>
 
     private void RefreshResources()
     {
-        var attempts = Math.Max(0, World.Player.attempts.Count);
+        var attempts = Math.Clamp(World.Player.attempts.Count, 0, World.Group(GameMatcher.HelicopterCanSelect).Count);
         Layout.AttemptsValue.Text = attempts.ToString();
         ItemsPlate.HideFuel(!IsLeague);
         Layout.GoButtonNoPrice.Owner.Active = IsLeague && attempts > 0;

@@ -2,6 +2,7 @@ using Korvane.Meta.Windows.Hangar;
 using Korvane.Meta.Windows.PreBattle;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Play.Battles;
+using Korvane.Play.Windows;
 using Korvane.Server.Accounts;
 using Korvane.Server.Data;
 
@@ -233,6 +234,39 @@ public sealed class PreBattleWindowTests
         Assert.True(rewards.Experience.Active);
         game.TapHelicopter("wasp");
         Assert.Equal((false, true), (rewards.Experience.Active, rewards.Soft.Active));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_what_is_left_to_gain_is_promised_before_and_after_a_lost_raid(bool isFinished)
+    {
+        using var game = TestGame.AtBase(player =>
+        {
+            player.MakeBuilder(isFinished ? player.Data.PlayerLevels.Count : 5);
+            player.Wallet["currency_soft"] += player.Wallet.RoomFor("currency_soft");
+            foreach (var helicopter in isFinished ? player.Account.Helicopters : [])
+            {
+                var type = player.Hangar.RecordOf(helicopter).Type;
+                helicopter.RecordId = player.Data.Helicopters.Last(record => record.Type == type).Id;
+                foreach (var (branch, slot) in player.Perks.SlotsOf(helicopter))
+                    helicopter.SetPerkLevel(branch, slot, slot.Levels.Count);
+            }
+        });
+        game.Tap(game.OpenPreBattle().Layout.RewardsLayout.SoftButton!);
+        game.Wait(1);
+        Assert.Equal((true, !isFinished), (game.Shows("Spend some first"), game.Shows("grows with your level")));
+
+        game.TapAttack();
+        game.WaitForRaid();
+        Assert.Equal("1", game.LoseHelicopter().Layout.AttemptsValue.Text);
+        game.SwitchTo("wasp");
+        game.Hurt(game.Helicopter!, 1);
+        game.WaitForWindow<ResultsWindow>();
+        game.Wait(1);
+        Assert.Equal(
+            (!isFinished, !isFinished, true),
+            (game.Shows("Level up your helicopters"), game.Shows("Research more perks"), game.Shows("easier targets")));
     }
 
     [Fact]

@@ -42,14 +42,20 @@ public sealed class RewardsView(RewardsLayout layout, bool withMore) : View
         var level = PlayerStateService.Instance.UserService.Level;
         var forecast = RewardForecast.Of(record, level, helicopter.Parameters.Power, factor);
 
-        ShowSoft(forecast.Soft);
+        ShowSoft(forecast.Soft, level);
         layout.ExperienceCount.Text = forecast.Experience.ToString();
         layout.Experience.Active = forecast.Experience > 0 && helicopter.HasNextLevel;
         ShowMore(difficulty, record?.ExpectedRewards.Count ?? 0);
         UiLayouts.RebuildNow(layout.HorizontalGroup);
     }
 
-    private void ShowSoft(int amount)
+    /// <summary>The store grows with the player's level, as long as there is another one.</summary>
+    private static string OverflowText(int level) =>
+        StaticDataService.Instance.PlayerLevelingService.GetDataForLevel(level + 1) is null
+            ? "ui_text_reward_reduced_top_description"
+            : "ui_text_reward_reduced_description";
+
+    private void ShowSoft(int amount, int level)
     {
         var coins = UserItemsService.Instance[StaticItems.CurrencySoft];
         var overflows = (long)amount + coins.Value > coins.MaxValue;
@@ -61,7 +67,7 @@ public sealed class RewardsView(RewardsLayout layout, bool withMore) : View
         layout.SoftImage.BlendOpacity = overflows ? OverflowBlend : 0;
         var tooltips = TooltipsService.Instance;
         if (overflows)
-            tooltips.SubscribeTextTooltip(layout.SoftButton, "ui_text_reward_reduced_name", "ui_text_reward_reduced_description");
+            tooltips.SubscribeTextTooltip(layout.SoftButton, "ui_text_reward_reduced_name", OverflowText(level));
         else
             tooltips.SubscribeItemTooltip(layout.SoftButton, coins);
     }

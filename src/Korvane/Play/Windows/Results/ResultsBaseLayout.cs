@@ -9,6 +9,12 @@ public class ResultsBaseLayout : Behaviour
     public required IReadOnlyList<SceneObject> DefeatResult { get; init; }
     public required IReadOnlyList<SceneObject> VictoryResult { get; init; }
 
+    /// <summary>Part of the defeat, for whoever has helicopters to level up.</summary>
+    public required SceneObject LevelAdvice { get; init; }
+
+    /// <summary>Part of the defeat, for whoever has perks to research.</summary>
+    public required SceneObject PerkAdvice { get; init; }
+
     /// <summary>Sounds when it is activated.</summary>
     public SceneObject? SoundsVictory { get; init; }
 

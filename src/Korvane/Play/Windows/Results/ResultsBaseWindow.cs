@@ -74,6 +74,10 @@ public class ResultsBaseWindow : BoundWindow<ResultsBaseLayout>
             part.Active = win;
         foreach (var part in Layout.DefeatResult)
             part.Active = !win;
+        var helicopters = PlayerStateService.Instance.UserHelicoptersService.Helicopters.Values;
+        Layout.LevelAdvice.Active = helicopters.Any(helicopter => helicopter.HasNextLevel);
+        Layout.PerkAdvice.Active = helicopters.Any(
+            helicopter => helicopter.PerkTree?.GetAllSlots().Exists(slot => !slot.IsMaxLevel) == true);
         Layout.RewardScreenLayout.Owner.Active = win;
         Layout.ContinueButton.Interactable = !win;
     }
