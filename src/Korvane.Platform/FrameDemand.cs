@@ -11,6 +11,8 @@ internal sealed class FrameDemand(TimeProvider clock)
 
     private long? _unansweredSince;
 
+    public bool IsAwaited => _unansweredSince is not null;
+
     /// <summary>A frame has been handed over, which itself can take long. The desktop will say when it wants the next.</summary>
     public void Offer() => _unansweredSince ??= clock.GetTimestamp();
 

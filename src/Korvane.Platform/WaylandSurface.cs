@@ -40,6 +40,10 @@ internal sealed unsafe partial class WaylandSurface
     /// <summary>Has <see cref="EventPump.FrameWanted"/> queued when the desktop wants a frame after the next.</summary>
     public void AskForDemand()
     {
+        // While the window is out of sight the answer stays away, and more questions would only pile up.
+        if (Demand.IsAwaited)
+            return;
+
         var callback = Create(_surface, SurfaceFrame, [0], _callbackInterface);
         _ = Listen(callback, _frameListener, null);
     }
