@@ -14,6 +14,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
 
     // A finger's place here is its id in the engine.
     private readonly SDL_FingerID?[] _fingers = new SDL_FingerID?[10];
+    private readonly XWindow? _xWindow = XWindow.Of(window);
     private bool _takesText;
     private bool? _staysAwake;
     private bool _isUnseen;
@@ -39,6 +40,9 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
         var e = new SDL_Event { type = (uint)type };
         return SDL_PushEvent(&e);
     }
+    // When the player goes to another workspace, some desktops take the window away, and the library reports it as restored.
+    private bool IsOnScreen => !IsMinimised && _xWindow?.IsMapped is not false;
+
 
     /// <summary>Returns once something has happened.</summary>
     public static void Wait()
@@ -180,8 +184,8 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
                 runtime.SetPaused(true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when !IsMinimised:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED
+                or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when IsOnScreen:
                 runtime.SetPaused(false);
                 break;
             case FrameWanted:
