@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Runtime;
 using System.Runtime.InteropServices;
@@ -12,6 +13,12 @@ namespace Korvane.Desktop;
 /// <summary>The game as a player meets it: in a window, with the desktop's services and a log.</summary>
 internal static class DesktopGame
 {
+    // On a busy machine, the copy before lives on for so long after its window has closed.
+    private static readonly TimeSpan ClaimPatience = TimeSpan.FromSeconds(8);
+
+    // How Linux, macOS and Windows say that another process holds a file.
+    private static readonly int[] InUse = [11, 35, unchecked((int)0x80070020)];
+
     /// <summary>Plays until the window closes and returns the exit code.</summary>
     /// <param name="watch">Is shown the window after each frame has been drawn.</param>
     public static int Play(HostOptions options, Action<DesktopWindow>? watch = null)
@@ -84,7 +91,7 @@ internal static class DesktopGame
         try
         {
             DataFolder.Create(folder);
-            return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            return OpenAlone(path);
         }
         catch (IOException failure) when (File.Exists(path))
         {
@@ -94,6 +101,23 @@ internal static class DesktopGame
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException)
         {
             throw new IOException($"The data folder {folder} cannot be written: {failure.Message}", failure);
+        }
+    }
+
+    /// <summary>Gives the copy before this one the time to end, which it does only after its window has closed.</summary>
+    private static FileStream OpenAlone(string path)
+    {
+        var clock = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException failure) when (InUse.Contains(failure.HResult) && clock.Elapsed < ClaimPatience)
+            {
+                Thread.Sleep(50);
+            }
         }
     }
 }
