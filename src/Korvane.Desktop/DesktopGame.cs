@@ -13,7 +13,11 @@ namespace Korvane.Desktop;
 /// <summary>The game as a player meets it: in a window, with the desktop's services and a log.</summary>
 internal static class DesktopGame
 {
-    // On a busy machine, the copy before lives on for so long after its window has closed.
+    // In seconds. With fifteen programs to a core, the last frame has taken one and all of closing eleven.
+    private const int FramePatience = 5;
+    private const int ClosingPatience = 15;
+
+    // Outlasts a game that hangs in a frame.
     private static readonly TimeSpan ClaimPatience = TimeSpan.FromSeconds(8);
 
     // How Linux, macOS and Windows say that another process holds a file.
@@ -25,6 +29,7 @@ internal static class DesktopGame
     {
         // The server runs on pool threads, and must not read or write numbers and names in the player's locale.
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        ExitGuard? guard = null;
         try
         {
             RequireOpenSsl();
@@ -35,6 +40,7 @@ internal static class DesktopGame
                 options.DataDirectory, GameServer.HasSave(options.DataDirectory), options.Time);
             using var host = new GameHost(options);
             using var window = DesktopWindow.Open("Korvane", options.ScreenSize);
+            guard = new(() => window.IsClosing, FramePatience);
             device.Reminders.Opened += window.Raise;
             Screen.Resize(window.PixelSize.Width, window.PixelSize.Height);
 
@@ -43,10 +49,12 @@ internal static class DesktopGame
             host.Launch();
             window.SetIcon(Sprite.Svg("icons/helicopter").Texture);
             window.Run(host.Runtime, watch);
+            guard.Patience = ClosingPatience;
             return 0;
         }
         catch (Exception failure)
         {
+            guard?.Dismiss();
             LogOutput.WriteRefusal(options.DataDirectory, failure);
             return Refuse(failure switch
             {

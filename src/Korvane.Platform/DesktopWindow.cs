@@ -34,6 +34,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     private readonly FrameRenderer _renderer;
     private readonly EventPump _events;
     private readonly WaylandSurface? _surface;
+    private DesktopSocket? _desktop;
     private (int Refreshes, bool IsGranted) _hold;
 
     private DesktopWindow(string title, int width, int height, bool fullQuality)
@@ -63,6 +64,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         _device = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), fullQuality);
         _renderer = new(_device);
         _surface = WaylandSurface.Of(_window);
+        _desktop = DesktopSocket.Of(_window);
         _events = new(_window, _surface);
         Screen.Dissolving += _renderer.Dissolve;
         WaitsForDisplay = true;
@@ -92,8 +94,10 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     /// <summary>The drawing surface in pixels, which on a dense display is more than was asked for.</summary>
     public (int Width, int Height) PixelSize => _events.PixelSize;
 
-    /// <summary>The player has closed the window, or the process was asked to end.</summary>
-    public bool IsClosing => _events.IsClosing;
+    /// <summary>
+    /// The player has closed the window, the process was asked to end, or the desktop has ended. Any thread may read it.
+    /// </summary>
+    public bool IsClosing => _events.IsClosing || _desktop?.IsClosed is true;
 
     /// <param name="size">Without one, the default size follows the display's scale as far as the screen has room.</param>
     /// <param name="fullQuality">Draws as on a graphics card, with multisampling, even where the processor has to do it.</param>
@@ -214,6 +218,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
 
     public void Dispose()
     {
+        _desktop = null;
         Screen.Dissolving -= _renderer.Dissolve;
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
@@ -280,5 +285,12 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         NativeHeap.Trim();
     }
 
-    private void CloseInsteadOfDying(PosixSignalContext signal) => signal.Cancel = EventPump.Post(SDL_EventType.SDL_EVENT_QUIT);
+    private void CloseInsteadOfDying(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Close();
+
+        // Only wakes a paused game. Where the window library hangs, this may hang too.
+        EventPump.Post(SDL_EventType.SDL_EVENT_QUIT);
+    }
 }

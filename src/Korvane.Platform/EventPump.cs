@@ -19,8 +19,14 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     private bool? _staysAwake;
     private bool _isUnseen;
     private volatile string? _raiseToken;
+    private volatile bool _isClosing;
 
-    public bool IsClosing { get; set; }
+    /// <summary>Any thread may read and set it.</summary>
+    public bool IsClosing
+    {
+        get => _isClosing;
+        set => _isClosing = value;
+    }
 
     public (int Width, int Height) PixelSize
     {
@@ -34,15 +40,15 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
 
     private bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
+    // When the player goes to another workspace, some desktops take the window away, and the library reports it as restored.
+    private bool IsOnScreen => !IsMinimised && _xWindow?.IsMapped is not false;
+
     /// <summary>Queues an event from any thread, which also wakes a paused game. False once the window is gone.</summary>
     public static bool Post(SDL_EventType type)
     {
         var e = new SDL_Event { type = (uint)type };
         return SDL_PushEvent(&e);
     }
-    // When the player goes to another workspace, some desktops take the window away, and the library reports it as restored.
-    private bool IsOnScreen => !IsMinimised && _xWindow?.IsMapped is not false;
-
 
     /// <summary>Returns once something has happened.</summary>
     public static void Wait()
