@@ -5,13 +5,9 @@ using static SDL.SDL3;
 namespace Korvane.Platform;
 
 /// <summary>The connection to a desktop that is a program of its own, and can end before the game does.</summary>
-internal sealed unsafe partial class DesktopSocket
+internal sealed unsafe partial class DesktopSocket(int handle)
 {
     private const short HungUp = 0x10;
-
-    private readonly int _handle;
-
-    private DesktopSocket(int handle) => _handle = handle;
 
     /// <summary>
     /// Whether the desktop has ended. The window library can wait for it all the same, so this asks the system. Any thread may
@@ -21,7 +17,7 @@ internal sealed unsafe partial class DesktopSocket
     {
         get
         {
-            var state = new State(_handle, Wanted: 0, Found: 0);
+            var state = new State(handle, Wanted: 0, Found: 0);
             return Poll(&state, count: 1, timeout: 0) > 0 && (state.Found & HungUp) != 0;
         }
     }

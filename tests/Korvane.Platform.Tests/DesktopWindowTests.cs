@@ -94,6 +94,28 @@ public sealed class DesktopWindowTests : WindowTest
     }
 
     [XdotoolFact]
+    public void A_window_that_is_off_the_screen_stays_paused_even_if_it_is_said_to_be_restored()
+    {
+        Command("windowunmap --sync %1");
+        Assert.True(IsSoon(paused: true));
+
+        Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+        Window.PumpEvents(Runtime);
+        Assert.True(Runtime.IsPaused);
+
+        Command("windowmap --sync %1");
+        Assert.True(IsSoon(paused: false));
+
+        bool IsSoon(bool paused) => SpinWait.SpinUntil(
+            () =>
+            {
+                Window.PumpEvents(Runtime);
+                return Runtime.IsPaused == paused;
+            },
+            TimeSpan.FromSeconds(10));
+    }
+
+    [XdotoolFact]
     public void Resizing_from_outside_reaches_the_screen_and_the_picture()
     {
         _canvas.Holding(new UiObject().Pinned(Align.TopRight).Sized(50, 50).With(new Image { Color = Green }));

@@ -73,17 +73,23 @@ public abstract class WindowTest : IDisposable
         return picture;
     }
 
-    /// <summary>
-    /// Lets xdotool act on the window (as <c>%1</c>), and then runs the window's loop until what is expected has arrived.
-    /// So it all happens between two frames, which is the hardest case and the same in every run.
-    /// </summary>
-    protected void Drive(string commands, Func<bool> until)
+    /// <summary>Lets xdotool act on the window, as <c>%1</c>.</summary>
+    protected static void Command(string commands)
     {
         var xdotool = new ProcessStartInfo("xdotool", ["search", "--sync", "--name", Title, .. commands.Split(' ')]);
         using var tool = Process.Start(xdotool.OnTestDisplay())!;
         if (!tool.WaitForExit(Patience))
             tool.Kill();
         Assert.True(tool.HasExited && tool.ExitCode == 0, "xdotool failed.");
+    }
+
+    /// <summary>
+    /// Carries out a <see cref="Command"/>, and then runs the window's loop until what is expected has arrived.
+    /// So it all happens between two frames, which is the hardest case and the same in every run.
+    /// </summary>
+    protected void Drive(string commands, Func<bool> until)
+    {
+        Command(commands);
 
         var clock = Stopwatch.StartNew();
         Window.Run(Runtime, _ =>

@@ -10,10 +10,14 @@ internal static class TestDisplay
 {
     // The shell ends the server when its input closes, which it does however this process ends. Without -noreset the
     // server restarts whenever its last window closes, and turns the next test away meanwhile.
-    private const string Script = "Xvfb -displayfd 1 -screen 0 2560x1440x24 -noreset & exec >&-; read -r _; kill $!";
+    private const string Script =
+        "sh -c 'echo $$; exec Xvfb -displayfd 1 -screen 0 2560x1440x24 -noreset' & exec >&-; read -r _; kill $!";
 
     private static readonly Process? Server = !IsInstalled("Xvfb") ? null : Process.Start(
         new ProcessStartInfo("sh", ["-c", Script]) { RedirectStandardInput = true, RedirectStandardOutput = true });
+
+    /// <summary>The X server's process. Without Xvfb there is none.</summary>
+    public static string? ServerId { get; } = Server?.StandardOutput.ReadLine();
 
     /// <summary>The environment that leads a program there. Without Xvfb it is empty, and windows open on the desktop.</summary>
     public static Dictionary<string, string> Variables { get; } = Server is null ? [] : new()

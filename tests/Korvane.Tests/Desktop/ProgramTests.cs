@@ -82,6 +82,38 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_hangs_ends_when_asked_to_and_the_next_one_waits_for_it()
+    {
+        // A stopped display makes it hang, which only one of our own may do.
+        if (TestDisplay.ServerId is not { } server)
+            return;
+
+        var log = Path.Combine(_folder.FullName, "korvane.log");
+        using var game = Process.Start(Describe(_folder.FullName))!;
+        try
+        {
+            Assert.True(SpinWait.SpinUntil(
+                () => File.Exists(log) && File.ReadAllText(log).Contains("Attribution event"), TimeSpan.FromMinutes(1)));
+            Send("STOP", server);
+            Send("TERM", $"{game.Id}");
+
+            // Refused for the lack of a display, it has got hold of the folder.
+            var next = Describe(_folder.FullName);
+            next.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+            next.Environment.Remove("DISPLAY");
+            AssertRefused(next, "no display");
+            Assert.True(game.HasExited);
+        }
+        finally
+        {
+            Send("CONT", server);
+            game.Kill();
+        }
+
+        static void Send(string signal, string process) => Process.Start("kill", ["-s", signal, process]).WaitForExit();
+    }
+
+    [Fact]
     public void A_damaged_save_is_refused_in_one_line_and_a_damaged_lock_or_log_does_not_matter()
     {
         TestGame.Launched(options: new() { KeptFolder = _folder.FullName }).Dispose();
