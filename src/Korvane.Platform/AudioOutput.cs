@@ -4,24 +4,31 @@ using static SDL.SDL3;
 namespace Korvane.Platform;
 
 /// <summary>
-/// Plays the mixer. While there is no sound card, or its sound server has ended, the game goes on in silence and a thread
-/// keeps looking for one, which can take longer than a frame.
+/// Plays the mixer. Without a sound card, or while its sound server does not answer, the game goes on in silence: only a
+/// thread of its own ever waits for the sound.
 /// </summary>
 public sealed class AudioOutput : IDisposable
 {
+    // PipeWire answers to both. By its own the library would wait for good when it ends instead of answering.
+    private const string Servers = "pulseaudio,pipewire";
+
     // Longer than any sound server plays on from what it has been given.
     private static readonly TimeSpan LookInterval = TimeSpan.FromSeconds(3);
 
+    // A card needs a tenth of this to close, unless its server does not answer.
+    private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(0.5);
+
+    /// <summary>Is held by the one thread that uses the library, which may outlive its output.</summary>
+    private static readonly Lock Library = new();
+
     private readonly AutoResetEvent _changed = new(false);
     private readonly Thread _keeper;
-    private SoundCard? _card;
     private bool _isMissed;
     private volatile bool _isPaused;
     private volatile bool _isOver;
 
     public AudioOutput()
     {
-        Open();
         _keeper = new(Keep) { Name = "Sound card", IsBackground = true };
         _keeper.Start();
     }
@@ -43,42 +50,57 @@ public sealed class AudioOutput : IDisposable
     {
         _isOver = true;
         _changed.Set();
-        _keeper.Join();
-        _changed.Dispose();
-        _card?.Dispose();
+        if (_keeper.Join(Farewell))
+            _changed.Dispose();
     }
 
     private void Keep()
     {
-        // ALSA would complain on the console each time, and could take the card from a server that is just starting.
-        if (OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio");
-
-        while (!_isOver)
+        lock (Library)
         {
-            _card?.IsPaused = _isPaused;
-            var played = Mixer.Main.Played;
-            if (_changed.WaitOne(_isPaused ? Timeout.InfiniteTimeSpan : LookInterval))
-                continue;
+            // The name beside the desktop's volume control.
+            SoundLibrary.SetHint(SDL_HINT_APP_NAME, SDL_GetHint(SDL_HINT_APP_NAME));
+            var hasCard = Directory.Exists("/proc/asound/card0");
+            ChooseServers(hasCard ? Servers + ",alsa" : Servers);
+            var card = Open();
 
-            if (_card is not null && (_card.IsGone || Mixer.Main.Played == played))
+            // From now on ALSA could take the card from a server that is just starting.
+            ChooseServers(Servers);
+            while (!_isOver)
             {
-                _card.Dispose();
-                _card = null;
+                card?.IsPaused = _isPaused;
+                var played = Mixer.Main.Played;
+                if (_changed.WaitOne(_isPaused ? Timeout.InfiniteTimeSpan : LookInterval))
+                    continue;
+
+                if (card is not null && (card.IsGone || Mixer.Main.Played == played))
+                {
+                    card.Dispose();
+                    card = null;
+                }
+
+                card ??= Open();
             }
 
-            if (_card is null)
-                Open();
+            card?.Dispose();
         }
     }
 
-    private void Open()
+    private static void ChooseServers(string drivers)
     {
-        _card = SoundCard.TryOpen(out var reason);
-        if (_isMissed == _card is null)
-            return;
+        if (OperatingSystem.IsLinux())
+            SoundLibrary.SetHint(SDL_HINT_AUDIO_DRIVER, drivers);
+    }
 
-        _isMissed = _card is null;
-        Log.Info(_isMissed ? $"There is no sound ({reason})." : "There is sound now.");
+    private SoundCard? Open()
+    {
+        var card = SoundCard.TryOpen(out var reason);
+        if (_isMissed != card is null)
+        {
+            _isMissed = card is null;
+            Log.Info(_isMissed ? $"There is no sound ({reason})." : "There is sound now.");
+        }
+
+        return card;
     }
 }

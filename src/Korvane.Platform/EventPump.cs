@@ -51,11 +51,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     }
 
     /// <summary>Returns once something has happened.</summary>
-    public static void Wait()
-    {
-        lock (SoundCard.SystemChange)
-            SDL_WaitEvent(null);
-    }
+    public static void Wait() => SDL_WaitEvent(null);
 
     public void Raise(string? token)
     {
@@ -67,24 +63,13 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     {
         ApplyWishes();
         SDL_Event e;
-        while (Poll(&e))
+        while (SDL_PollEvent(&e))
             Handle(e, runtime);
 
         PauseUnseen(runtime);
         KeepAwake(Screen.StayAwake && !runtime.IsPaused);
         var (width, height) = PixelSize;
         Screen.Resize(width, height);
-    }
-
-    // While the sound system changes, which can take long, the game goes on and its events wait for a later frame.
-    private static bool Poll(SDL_Event* e)
-    {
-        if (!SoundCard.SystemChange.TryEnter())
-            return false;
-
-        var hasEvent = SDL_PollEvent(e);
-        SoundCard.SystemChange.Exit();
-        return hasEvent;
     }
 
     private static Key KeyOf(SDL_Keycode code) => code switch

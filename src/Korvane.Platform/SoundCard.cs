@@ -2,18 +2,18 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Korvane.Engine.Audio;
 using SDL;
-using static SDL.SDL3;
 
 namespace Korvane.Platform;
 
-/// <summary>The system's default sound card, which pulls from the mixer on a thread of its own.</summary>
+/// <summary>
+/// The system's default sound card, which pulls from the mixer on a thread of its own. Everything here may wait for the sound
+/// server, for as long as that likes.
+/// </summary>
 internal sealed unsafe class SoundCard : IDisposable
 {
+    private const SDL_InitFlags System = SDL_InitFlags.SDL_INIT_AUDIO;
     private const int Channels = 2;
     private const int BlockSamples = 512 * Channels;
-
-    /// <summary>Is held while the library's sound system starts or ends, which frees what its event loop reads.</summary>
-    public static readonly Lock SystemChange = new();
 
     private readonly SDL_AudioStream* _stream;
 
@@ -28,7 +28,7 @@ internal sealed unsafe class SoundCard : IDisposable
                 return;
 
             field = value;
-            _ = value ? SDL_PauseAudioStreamDevice(_stream) : SDL_ResumeAudioStreamDevice(_stream);
+            _ = value ? SoundLibrary.Pause(_stream) : SoundLibrary.Resume(_stream);
         }
     } = true;
 
@@ -38,8 +38,8 @@ internal sealed unsafe class SoundCard : IDisposable
         get
         {
             // ALSA has no server that could end, and the library itself follows the cards that are plugged in there.
-            using var cards = SDL_GetAudioPlaybackDevices();
-            return cards is null or { Count: 0 } && SDL_GetCurrentAudioDriver() != "alsa";
+            SoundLibrary.Free(SoundLibrary.GetCards(out var count));
+            return count == 0 && SoundLibrary.Driver != "alsa";
         }
     }
 
@@ -47,39 +47,28 @@ internal sealed unsafe class SoundCard : IDisposable
     public static SoundCard? TryOpen(out string? reason)
     {
         reason = null;
-        var hasSystem = StartSystem();
+        var hasSystem = SoundLibrary.Start(System);
         if (hasSystem)
         {
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Mixer.SampleRate };
-            var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
+            var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = Channels, freq = Mixer.SampleRate };
+            var stream = SoundLibrary.Open(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
             if (stream is not null)
                 return new(stream) { IsPaused = false };
         }
 
         // Read before quitting, which on Windows clears it.
-        reason = SDL_GetError();
+        reason = SoundLibrary.Error;
         if (hasSystem)
-            EndSystem();
+            SoundLibrary.End(System);
         return null;
     }
 
     public void Dispose()
     {
-        SDL_DestroyAudioStream(_stream);
-        EndSystem();
+        // Now, or the mixer would gather sounds while the library waits, and again for what it played until its end.
         Mixer.Main.EndOutput();
-    }
-
-    private static bool StartSystem()
-    {
-        lock (SystemChange)
-            return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-    }
-
-    private static void EndSystem()
-    {
-        lock (SystemChange)
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SoundLibrary.End(System);
+        Mixer.Main.EndOutput();
     }
 
     // An exception must not cross into native code, where it would end the process.
@@ -92,7 +81,7 @@ internal sealed unsafe class SoundCard : IDisposable
             for (var left = bytesWanted; left > 0; left -= BlockSamples * sizeof(float))
             {
                 Mixer.Main.Render(new(block, BlockSamples));
-                SDL_PutAudioStreamData(stream, (nint)block, BlockSamples * sizeof(float));
+                SoundLibrary.Put(stream, block, BlockSamples * sizeof(float));
             }
         }
         catch (Exception exception)

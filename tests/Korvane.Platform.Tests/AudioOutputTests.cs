@@ -66,10 +66,34 @@ public sealed class AudioOutputTests : WindowTest
             Window.PumpEvents(Runtime);
     }
 
+    [Fact]
+    public void The_game_starts_and_closes_before_the_sound_server_answers()
+    {
+        // Whoever writes to a pipe waits until somebody reads it.
+        var pipe = Path.Combine(Folder, "pipe");
+        Process.Start("mkfifo", pipe).WaitForExit();
+        UseDriver("disk", pipe);
+        using ManualResetEventSlim closed = new();
+        var hadToAnswer = false;
+        Thread server = new(() =>
+        {
+            hadToAnswer = !closed.Wait(Patience);
+            using var sound = File.OpenRead(pipe);
+            sound.CopyTo(Stream.Null);
+        });
+
+        server.Start();
+        Window.Run(Runtime, _ => Window.Close());
+        closed.Set();
+        server.Join();
+
+        Assert.False(hadToAnswer);
+    }
+
     private static void UseDriver(string name, string file = "")
     {
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, name, SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        SoundLibrary.SetHint(SDL_HINT_AUDIO_DRIVER, name, SDL.SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SoundLibrary.SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
     }
 
     private static SoundBuffer Hum() =>

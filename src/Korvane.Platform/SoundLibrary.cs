@@ -1,0 +1,63 @@
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Korvane.Platform;
+
+/// <summary>
+/// A second instance of the window library, for sound alone. The first must not start a sound system: it would wait without
+/// limit for a sound server, and end by freeing what its event loop reads.
+/// </summary>
+internal static unsafe partial class SoundLibrary
+{
+    // The same file under another name, since a system loads each file only once.
+    private const string Name = "SDL3-sound";
+
+    public static string? Error => Marshal.PtrToStringUTF8(GetError());
+
+    public static string? Driver => Marshal.PtrToStringUTF8(GetCurrentAudioDriver());
+
+    [LibraryImport(Name, EntryPoint = "SDL_SetHintWithPriority", StringMarshalling = StringMarshalling.Utf8)]
+    [return: MarshalAs(UnmanagedType.U1)]
+    public static partial bool SetHint(
+        ReadOnlySpan<byte> name,
+        string? value,
+        SDL_HintPriority priority = SDL_HintPriority.SDL_HINT_NORMAL);
+
+    [LibraryImport(Name, EntryPoint = "SDL_InitSubSystem")]
+    [return: MarshalAs(UnmanagedType.U1)]
+    public static partial bool Start(SDL_InitFlags system);
+
+    [LibraryImport(Name, EntryPoint = "SDL_QuitSubSystem")]
+    public static partial void End(SDL_InitFlags system);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetAudioPlaybackDevices")]
+    public static partial SDL_AudioDeviceID* GetCards(out int count);
+
+    [LibraryImport(Name, EntryPoint = "SDL_free")]
+    public static partial void Free(void* memory);
+
+    [LibraryImport(Name, EntryPoint = "SDL_OpenAudioDeviceStream")]
+    public static partial SDL_AudioStream* Open(
+        SDL_AudioDeviceID card,
+        SDL_AudioSpec* format,
+        delegate* unmanaged[Cdecl]<nint, SDL_AudioStream*, int, int, void> feed,
+        nint userData);
+
+    [LibraryImport(Name, EntryPoint = "SDL_PauseAudioStreamDevice")]
+    [return: MarshalAs(UnmanagedType.U1)]
+    public static partial bool Pause(SDL_AudioStream* stream);
+
+    [LibraryImport(Name, EntryPoint = "SDL_ResumeAudioStreamDevice")]
+    [return: MarshalAs(UnmanagedType.U1)]
+    public static partial bool Resume(SDL_AudioStream* stream);
+
+    [LibraryImport(Name, EntryPoint = "SDL_PutAudioStreamData")]
+    [return: MarshalAs(UnmanagedType.U1)]
+    public static partial bool Put(SDL_AudioStream* stream, void* samples, int bytes);
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetError")]
+    private static partial nint GetError();
+
+    [LibraryImport(Name, EntryPoint = "SDL_GetCurrentAudioDriver")]
+    private static partial nint GetCurrentAudioDriver();
+}
