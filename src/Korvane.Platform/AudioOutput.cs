@@ -9,9 +9,6 @@ namespace Korvane.Platform;
 /// </summary>
 public sealed class AudioOutput : IDisposable
 {
-    // PipeWire answers to both. By its own the library would wait for good when it ends instead of answering.
-    private const string Servers = "pulseaudio,pipewire";
-
     // Longer than any sound server plays on from what it has been given.
     private static readonly TimeSpan LookInterval = TimeSpan.FromSeconds(3);
 
@@ -60,12 +57,9 @@ public sealed class AudioOutput : IDisposable
         {
             // The name beside the desktop's volume control.
             SoundLibrary.SetHint(SDL_HINT_APP_NAME, SDL_GetHint(SDL_HINT_APP_NAME));
-            var hasCard = Directory.Exists("/proc/asound/card0");
-            ChooseServers(hasCard ? Servers + ",alsa" : Servers);
+            ChooseDrivers(Directory.Exists("/proc/asound/card0") ? "pulseaudio,pipewire,alsa" : "pulseaudio,pipewire");
             var card = Open();
 
-            // From now on ALSA could take the card from a server that is just starting.
-            ChooseServers(Servers);
             while (!_isOver)
             {
                 card?.IsPaused = _isPaused;
@@ -79,6 +73,9 @@ public sealed class AudioOutput : IDisposable
                     card = null;
                 }
 
+                // From now on ALSA could take the card from a server that is just starting. PipeWire answers as PulseAudio too,
+                // and the library's other way to it can crash or wait for good while it restarts.
+                ChooseDrivers(_isMissed ? "pulseaudio,pipewire" : "pulseaudio");
                 card ??= Open();
             }
 
@@ -86,7 +83,7 @@ public sealed class AudioOutput : IDisposable
         }
     }
 
-    private static void ChooseServers(string drivers)
+    private static void ChooseDrivers(string drivers)
     {
         if (OperatingSystem.IsLinux())
             SoundLibrary.SetHint(SDL_HINT_AUDIO_DRIVER, drivers);
