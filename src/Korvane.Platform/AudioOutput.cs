@@ -12,7 +12,7 @@ public sealed class AudioOutput : IDisposable
     // Longer than any sound server plays on from what it has been given.
     private static readonly TimeSpan LookInterval = TimeSpan.FromSeconds(3);
 
-    // A card needs a tenth of this to close, unless its server does not answer.
+    // Far longer than a card takes to close, unless its server does not answer.
     private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(0.5);
 
     /// <summary>Is held by the one thread that uses the library, which may outlive its output.</summary>
@@ -73,10 +73,13 @@ public sealed class AudioOutput : IDisposable
                     card = null;
                 }
 
-                // From now on ALSA could take the card from a server that is just starting. PipeWire answers as PulseAudio too,
-                // and the library's other way to it can crash or wait for good while it restarts.
+                if (card is not null)
+                    continue;
+
+                // By now ALSA could take the card from a server that is just starting. PipeWire answers as PulseAudio too: the
+                // library's other way to it can crash, or wait for good, while it restarts.
                 ChooseDrivers(_isMissed ? "pulseaudio,pipewire" : "pulseaudio");
-                card ??= Open();
+                card = Open();
             }
 
             card?.Dispose();

@@ -28,7 +28,10 @@ internal sealed unsafe class SoundCard : IDisposable
                 return;
 
             field = value;
-            _ = value ? SoundLibrary.Pause(_stream) : SoundLibrary.Resume(_stream);
+            if (value)
+                SoundLibrary.Pause(_stream);
+            else
+                SoundLibrary.Resume(_stream);
         }
     } = true;
 

@@ -17,8 +17,7 @@ internal static unsafe partial class SoundLibrary
     public static string? Driver => Marshal.PtrToStringUTF8(GetCurrentAudioDriver());
 
     [LibraryImport(Name, EntryPoint = "SDL_SetHintWithPriority", StringMarshalling = StringMarshalling.Utf8)]
-    [return: MarshalAs(UnmanagedType.U1)]
-    public static partial bool SetHint(
+    public static partial void SetHint(
         ReadOnlySpan<byte> name,
         string? value,
         SDL_HintPriority priority = SDL_HintPriority.SDL_HINT_NORMAL);
@@ -44,16 +43,13 @@ internal static unsafe partial class SoundLibrary
         nint userData);
 
     [LibraryImport(Name, EntryPoint = "SDL_PauseAudioStreamDevice")]
-    [return: MarshalAs(UnmanagedType.U1)]
-    public static partial bool Pause(SDL_AudioStream* stream);
+    public static partial void Pause(SDL_AudioStream* stream);
 
     [LibraryImport(Name, EntryPoint = "SDL_ResumeAudioStreamDevice")]
-    [return: MarshalAs(UnmanagedType.U1)]
-    public static partial bool Resume(SDL_AudioStream* stream);
+    public static partial void Resume(SDL_AudioStream* stream);
 
     [LibraryImport(Name, EntryPoint = "SDL_PutAudioStreamData")]
-    [return: MarshalAs(UnmanagedType.U1)]
-    public static partial bool Put(SDL_AudioStream* stream, void* samples, int bytes);
+    public static partial void Put(SDL_AudioStream* stream, void* samples, int bytes);
 
     [LibraryImport(Name, EntryPoint = "SDL_GetError")]
     private static partial nint GetError();
