@@ -38,6 +38,21 @@ public static class Explosions
             .Sounding(SoundNames.BigExplosion)
             .Shaking(amplitude: 0.5f, seconds: 0.9f), emits: 0.9f);
 
+    /// <summary>A whole base going up with its last building, which outdoes everything before it.</summary>
+    public static FxSimple Fall { get; } = Once("explosion_fall", SmokeSeconds, () =>
+        Demolition(radius: 7)
+            .Holding(
+                Mix(
+                    Wave(radius: 34, Hues.Yellow, seconds: 0.6f),
+                    Skirt(radius: 18, count: 26, Burning, seconds: 1.1f, puff: 8),
+                    Streamers(count: 10, speed: 34, delay: 0.1f)).At(0, 1.2f, 0),
+                Mix(
+                    Fire(radius: 6, count: 9, seconds: 1.5f, delay: 0.15f),
+                    Heart(radius: 6, seconds: 1, delay: 0.15f)).At(0, 10.5f, 0),
+                Carpet(count: 8, radius: 17, seconds: 0.9f))
+            .Sounding(SoundNames.GreatExplosion)
+            .Shaking(amplitude: 0.9f, seconds: 1.2f), emits: 0.9f);
+
     /// <summary>A burst in the air or against a wall, with no debris.</summary>
     internal static SceneObject Blast(float radius, float delay = 0) => Mix(
         Smoke(radius, count: 4, Hues.Ash, seconds: 1.2f, delay + 0.05f),

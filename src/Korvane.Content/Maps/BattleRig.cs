@@ -1,3 +1,4 @@
+using Korvane.Content.Sounds;
 using Korvane.Play.Views;
 
 namespace Korvane.Content.Maps;
@@ -6,6 +7,9 @@ namespace Korvane.Content.Maps;
 internal static class BattleRig
 {
     private const float FieldOfView = 42;
+
+    // The crew answers the explosion, once that has had its say.
+    private const float CheerDelay = 0.9f;
 
     /// <summary>Degrees by which the view widens while the helicopter makes speed.</summary>
     private const float Rush = 4;
@@ -67,6 +71,7 @@ internal static class BattleRig
         return stage
             .With(new Timeline(flight, new CameraShot(0, camera, Blend: 1.8f)), out timeline)
             .With(new Rendezvous())
+            .With(new SoundSource(SoundNames.Cheer) { Delay = CheerDelay })
             .Inactive();
     }
 

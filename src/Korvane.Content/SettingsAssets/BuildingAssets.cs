@@ -31,6 +31,7 @@ public static class BuildingAssets
         HitFx = Impacts.Structure,
         DamageFxSettings = Smokes.Damage,
         DeathFxSettings = death,
+        FallFxSettings = Explosions.Fall,
         DeadFxPlaceholder = PointGroups.Ruin,
         DeadFx = Smokes.Ruin,
         HealthBarOffsetY = design.Structure.HealthBarHeight,

@@ -82,10 +82,26 @@ internal static class BattleSounds
             .. Clank(150, 0.9f).At(0.4f).Level(0.25f),
             .. Rubble(24, 1.6f).At(0.4f).Level(0.6f),
         ], Spread);
+        shelf.Add(SoundNames.GreatExplosion, 0.58f, () =>
+        [
+            .. Blast(29, 3.6f),
+            .. Blast(42, 1.8f).At(0.2f).Level(0.7f),
+            .. Blast(34, 2.2f).At(0.55f).Level(0.5f),
+            .. Rubble(30, 2.2f).At(0.6f).Level(0.5f),
+        ]);
     }
 
     private static void AddWarnings(SoundShelf shelf)
     {
+        // Short and in the air of the battle's tune, so that it stays apart from the fanfare of the verdict.
+        shelf.Add(SoundNames.Cheer, 0.5f, () =>
+        [
+            .. Shout(vowel: 700).Level(0.5f),
+            .. Shout(vowel: 1750).Level(0.25f),
+            .. Notes(Band.Brass, 0.11f, "A4 . A4+D5 - - -").Level(0.4f),
+            .. Band.Tom.At(0.22f).Level(0.6f),
+        ]);
+
         // The engine runs down between backfires.
         shelf.Add(SoundNames.EngineCough, 0.5f, () =>
         [
@@ -115,6 +131,11 @@ internal static class BattleSounds
         shelf.Add(SoundNames.PowerUp, 0.3f, () => [Surge(147, 587), Whoosh(600, 5000, 0.5f)]);
         shelf.Add(SoundNames.PowerDown, 0.3f, () => [Surge(440, 55), .. Thud(70, 0.3f)]);
     }
+
+    // A crew that all shout at once: each voice swoops up to a pitch of its own.
+    private static IEnumerable<Signal> Shout(float vowel) => Scatter(14, 0.2f, pick =>
+        Saw(130 + 190 * pick).GlidingTo(190 + 270 * pick, 0.3f).Wavering(6, 0.012f).BandPass(vowel, vowel * 1.2f, resonance: 2.5f)
+            .Held(0.07f, 0.45f, 0.4f).InRoom(0.3f));
 
     private static IEnumerable<Signal> Throughout(params Signal[] layers) =>
         layers.Select(layer => layer.Throughout(LoopSeconds));

@@ -28,6 +28,8 @@ public static class SoundNames
     public const string SmallExplosion = nameof(SmallExplosion);
     public const string Explosion = nameof(Explosion);
     public const string BigExplosion = nameof(BigExplosion);
+    public const string GreatExplosion = nameof(GreatExplosion);
+    public const string Cheer = nameof(Cheer);
     public const string EngineCough = nameof(EngineCough);
     public const string Alarm = nameof(Alarm);
     public const string Shield = nameof(Shield);

@@ -46,7 +46,7 @@ internal static class FxPools
 
     private static IEnumerable<(PooledFxSettings?, int)> BuildingFxs() =>
         Loaded<BuildingVisualSettings>(Catalogues.BuildingsService.Buildings.Values.Select(b => b.VisualParameters?.VisualKey))
-            .SelectMany(look => OneEach(look.HitFx, look.DeathFxSettings, look.DeadFx));
+            .SelectMany(look => OneEach(look.HitFx, look.DeathFxSettings, look.FallFxSettings, look.DeadFx));
 
     private static IEnumerable<(PooledFxSettings?, int)> HelicopterFxs() =>
         Loaded<HelicopterVisualSettings>(Catalogues.HelicoptersService.Helicopters.Values

@@ -34,8 +34,10 @@ internal static class BattleHud
                         Layer().Named("Top").As(out var top))
                     .With(new KeptReadable(1440)),
                 Group().Pinned(Align.BottomLeft).Sized(160, 160).With(new Button(), out var cheatButton))
+            .With(new UiGroup(), out var look)
             .With(new BattleHudLayout
             {
+                Look = look,
                 Aim = cursor,
                 Joystick = joystick,
                 Structure = structure,

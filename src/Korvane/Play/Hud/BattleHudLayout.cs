@@ -2,6 +2,7 @@ namespace Korvane.Play.Hud;
 
 public sealed class BattleHudLayout : Behaviour
 {
+    public required UiGroup Look { get; init; }
     public required AimCursorLayout Aim { get; init; }
     public required JoystickLayout Joystick { get; init; }
     public required Slider Structure { get; init; }

@@ -16,10 +16,15 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
     private const float CheatClickInterval = 0.23f;
     private const int CheatClicks = 4;
 
+    // Long enough to read the score that the last shot has brought.
+    private const float FarewellDelay = 0.9f;
+    private const float FarewellLength = 0.2f;
+
     private readonly List<HitLayout> _hits = [];
     private int _energyViewId = -1;
     private HelicopterNotifiers? _notifiers;
     private Tween? _sequence;
+    private Tween? _farewell;
     private float _lastStructure;
     private int _cheatClickCount;
     private float _lastCheatClickTime;
@@ -61,6 +66,17 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
         ShowWeaponAim();
         AimView.InitAoeAim();
         AimView.ShowAoeAim(false);
+    }
+
+    /// <summary>Gives up the controls at once, as <see cref="HudView.Hide"/> does, but stays to be seen for a moment.</summary>
+    public void FadeOut()
+    {
+        Layout.Look.BlocksPointer = false;
+        _farewell = new TweenSequence()
+            .AppendInterval(FarewellDelay)
+            .Append(Layout.Look.TweenAlpha(0, FarewellLength))
+            .OnComplete(() => Layout.Owner.Active = false);
+        Hide();
     }
 
     /// <param name="value">The share of the towers and buildings that is destroyed.</param>
@@ -111,6 +127,8 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
 
     protected override void OnShow()
     {
+        StopFarewell();
+        (Layout.Look.Alpha, Layout.Look.BlocksPointer) = (1, true);
         Layout.Owner.Active = true;
         Layout.CheatButton.Clicked += OnCheatClick;
         Layout.CheatButton.Owner.Active = false;
@@ -125,7 +143,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
 
     protected override void OnHide()
     {
-        Layout.Owner.Active = false;
+        Layout.Owner.Active = _farewell is not null;
         Layout.CheatButton.Clicked -= OnCheatClick;
 
         // A hidden HUD does not hear the key or the button come up.
@@ -134,6 +152,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
 
     protected override void OnCleanup()
     {
+        StopFarewell();
         StopStructureVision();
         RemoveHits();
         AimView.Cleanup();
@@ -154,6 +173,12 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
     {
         _notifiers?.HealthChangedNotifier.Unregister(this);
         _notifiers?.DeathNotifier.Unregister(this);
+    }
+
+    private void StopFarewell()
+    {
+        _farewell?.Kill();
+        _farewell = null;
     }
 
     private void RemoveHits()

@@ -67,7 +67,7 @@ public class HelicopterLeaveSystem : IExecuteStep
         {
             cameras.PlayWinAnimation();
             helicopter.parentChangedNotifier.Notifier.Notify(cameras.Layout.HelicopterParentWin);
-            World.Hud.Hide();
+            World.Hud.FadeOut();
         }
 
         return exit.Duration;

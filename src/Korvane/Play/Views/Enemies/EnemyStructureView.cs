@@ -21,6 +21,8 @@ public abstract class EnemyStructureView : EnemyView, IHealthChangedObserver
         _layout.SetDestroyed(false);
     }
 
+    protected virtual FxSimple? DeathFx => _visualSettings.DeathFxSettings;
+
     public override void Init()
     {
         Notifiers.HealthChangedNotifier.Register(this);
@@ -45,7 +47,7 @@ public abstract class EnemyStructureView : EnemyView, IHealthChangedObserver
         _deathNotifier.Notify();
 
         var effects = FxService.Instance;
-        effects.PlaySimple(_visualSettings.DeathFxSettings, Transform.Position);
+        effects.PlaySimple(DeathFx, Transform.Position);
         _layout.SetDestroyed(true);
 
         var points = GetPlaceholders(_visualSettings.DeadFxPlaceholder) ?? [];
