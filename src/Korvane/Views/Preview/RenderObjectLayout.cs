@@ -74,6 +74,10 @@ public sealed class RenderObjectLayout : Behaviour
         if (ResourceManager.FindSettings<HelicopterVisualSettings>(visualKey) is not { } settings)
             return;
 
+        // The player has chosen another one, which would otherwise stand in its place from one frame to the next.
+        if (Object is not null && _pool != ResourceManager.PoolOf(settings.HelicopterPrefabKey))
+            Screen.Dissolve();
+
         ShowModel(window, settings.HelicopterPrefabKey);
         if (animationState != NoAnimation)
             Object.Find<HelicopterLayout>()?.Animator?.SetBool(animationState, true);
