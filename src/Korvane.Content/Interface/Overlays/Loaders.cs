@@ -34,10 +34,16 @@ public static class Loaders
                 Row(8, Align.Left, Caption("overlay_version", footnote), Text(footnote, out var version))
                     .Sized(280, 56).Pinned(Align.BottomLeft, 48, 44),
                 Row(16, Align.Right, Caption("overlay_loading", TextStyle.Heading.At(26)), Kit.Spinner(56))
-                    .Sized(280, 56).Pinned(Align.BottomRight, -48, 44))
+                    .Sized(280, 56).Pinned(Align.BottomRight, -48, 44),
+                Curtain().As(out var curtain))
             .Named("TitleScreen")
-            .With(new LoaderSceneContentLayout { LoaderText = hint, VersionText = version });
+            .With(new LoaderSceneContentLayout { LoaderText = hint, VersionText = version, Curtain = curtain });
     }
+
+    // Most scenes are there before it goes up, and so bright a picture would only flash between two of them.
+    private static UiObject Curtain() => Surface(Skins.Backdrop).Stretched().With(new UiGroup(), out var look)
+        .With(new ClipPlayer(new Clip().Alpha(look, (0, 1), (1, 1), (1.3f, 0))))
+        .Inactive();
 
     public static UiObject Blocker() => new UiObject("Blocker").Stretched().With(new Image { Color = Color.Clear });
 

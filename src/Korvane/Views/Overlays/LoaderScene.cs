@@ -7,6 +7,9 @@ public sealed class LoaderSceneContentLayout : Behaviour
 {
     public required Label LoaderText { get; init; }
     public required Label VersionText { get; init; }
+
+    /// <summary>Hides the title picture from a wait that is over soon.</summary>
+    public required SceneObject Curtain { get; init; }
 }
 
 /// <summary>The full-screen loader. The game is silent while it shows.</summary>
@@ -29,6 +32,9 @@ public sealed class LoaderScene
         var layout = CheckForNull();
         SetVersion(GameApplication.Instance.GameSettings.AppSettings.AppVersion);
         Screen.Dissolve();
+
+        // The start has nothing to show before the picture.
+        layout.Curtain.Active = GameApplication.Instance.CurrentScene is not null;
         layout.Owner.Active = true;
         GameSettingsService.Instance.MuteAudio(true);
         GameApplication.Instance.CurrentScene?.StopMusic();
