@@ -1,3 +1,4 @@
+using Korvane.Meta;
 using Korvane.Play;
 
 namespace Korvane.Content.Sounds;
@@ -10,11 +11,15 @@ public static class GameSounds
         InterfaceSounds.Register(shelf);
         RewardSounds.Register(shelf);
         BaseSounds.Register(shelf);
-        shelf.AddLoop(SoundNames.BaseMusic, 0.5f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
+
+        // The tune takes longer than all else that the base needs.
+        new SoundShelf(library, MetaScene.SceneName, isAwaited: false)
+            .AddLoop(SoundNames.BaseMusic, 0.5f, BaseTune.Seconds, BaseTune.Compose, SoundGroup.Music);
 
         // Synthesis makes garbage enough for a full collection, which must not fall into a fight.
         var battle = new SoundShelf(library, PlayScene.SceneName);
         BattleSounds.Register(battle);
+        RewardSounds.RegisterVerdict(battle);
         battle.AddLoop(SoundNames.BattleMusic, 0.3f, BattleTune.Seconds, BattleTune.Compose, SoundGroup.Music);
     }
 

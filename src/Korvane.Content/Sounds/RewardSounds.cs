@@ -30,9 +30,6 @@ internal static class RewardSounds
             .. Notes(Band.Bell, 0.05f, "G4 B4 D5 G5 B5 D6+G6 - - - - - - - -").At(0.35f).Level(0.45f),
             .. Sparkle(0.9f).At(0.5f),
         ]);
-        shelf.Add(SoundNames.RewardShow, 0.42f, () =>
-            [Whoosh(500, 4000, 0.22f), .. Notes(Band.Bell, 0.1f, ". G5+D6 - -").Level(0.5f), .. Sparkle(0.5f).At(0.12f)]);
-        shelf.Add(SoundNames.RewardCollect, 0.32f, () => [.. Tap(520), .. Notes(Band.Pluck, 0.05f, "D5 G5 D6")]);
 
         shelf.Add(nameof(SoundsLayout.LevelUpHelicopter), 0.45f, () =>
         [
@@ -42,6 +39,11 @@ internal static class RewardSounds
         ]);
         shelf.Add(SoundNames.Unlock, 0.55f, () => Fanfare(0.11f, "G4 C5 E5", "D4+G4+B4+G5 - - - - -"));
         shelf.Add(SoundNames.LevelUp, 0.46f, () => Fanfare(0.1f, "D4 G4 B4 D5 - B4", "G3+B4+D5+G5 - - - - - - -"));
+    }
+
+    /// <summary>What follows a raid at once, and so is made ready with it.</summary>
+    public static void RegisterVerdict(SoundShelf shelf)
+    {
         shelf.Add(SoundNames.Victory, 0.5f, () =>
             Fanfare(0.12f, "A4 A4 A4 D4+A4+D5 - - Bb3+F4+D5 - - C4+G4+E5 - -", "D3+D4+A4+D5 - - - - - - - - -"));
         shelf.Add(SoundNames.Defeat, 0.42f, () =>
@@ -49,6 +51,9 @@ internal static class RewardSounds
             .. Notes(Band.Brass, 0.36f, "F3+A4 E3+G4 D3+F4 A2+E4 D3+F3+D4 - - -"),
             .. Beat(Band.Tom, 0.36f, "x...X"),
         ]);
+        shelf.Add(SoundNames.RewardShow, 0.42f, () =>
+            [Whoosh(500, 4000, 0.22f), .. Notes(Band.Bell, 0.1f, ". G5+D6 - -").Level(0.5f), .. Sparkle(0.5f).At(0.12f)]);
+        shelf.Add(SoundNames.RewardCollect, 0.32f, () => [.. Tap(520), .. Notes(Band.Pluck, 0.05f, "D5 G5 D6")]);
     }
 
     // A call over a side drum that leads to a chord with a cymbal.

@@ -1,8 +1,9 @@
 namespace Korvane.Content.Sounds;
 
 /// <summary>Puts recipes into the library. A recipe is not even read until its sound is first heard.</summary>
-/// <param name="scene">A scene that is to have these sounds ready before it is shown.</param>
-internal sealed class SoundShelf(AssetLibrary library, string? scene = null)
+/// <param name="scene">A scene that is to have these sounds ready.</param>
+/// <param name="isAwaited">Whether it is not shown without them.</param>
+internal sealed class SoundShelf(AssetLibrary library, string? scene = null, bool isAwaited = true)
 {
     public void Add(string name, float volume, Func<IEnumerable<Signal>> recipe, float pitchSpread = 0) =>
         Add(name, new(() => Synth.Once(recipe()))
@@ -23,6 +24,6 @@ internal sealed class SoundShelf(AssetLibrary library, string? scene = null)
     {
         library.Add(Sound.Folder + name, () => sound);
         if (scene is not null)
-            library.AddPreparation(scene, sound.Prepare);
+            library.AddPreparation(scene, sound.Prepare, isAwaited);
     }
 }

@@ -13,7 +13,9 @@ public sealed class Sound(Func<SoundBuffer> synthesise)
     /// <summary>The resource folder in which sounds are found by name.</summary>
     public const string Folder = "Sounds/";
 
-    private readonly Lazy<Task<SoundBuffer>> _buffer = new(() => Task.Run(synthesise));
+    // Not on the pool, where a busy machine may let a fanfare wait until its moment is over.
+    private readonly Lazy<Task<SoundBuffer>> _buffer =
+        new(() => Task.Factory.StartNew(synthesise, TaskCreationOptions.LongRunning));
 
     public SoundGroup Group { get; init; }
 

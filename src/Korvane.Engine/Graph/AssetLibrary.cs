@@ -34,10 +34,14 @@ public sealed class AssetLibrary
     /// Registers slow work that a scene would otherwise do on the spot, such as making meshes. It runs on another thread, so
     /// it must leave objects, materials and this library alone.
     /// </summary>
-    public void AddPreparation(string scene, Action work)
+    /// <param name="isAwaited">False for what can still come while the scene is already shown. It is done last.</param>
+    public void AddPreparation(string scene, Action work, bool isAwaited = true)
     {
         _preparations.TryAdd(scene, new());
-        _preparations[scene].Work += work;
+        if (isAwaited)
+            _preparations[scene].Work += work;
+        else
+            _preparations[scene].Sequel += work;
     }
 
     /// <summary>Begins the scene's preparations, unless they were begun before. Loading the scene waits for them.</summary>
@@ -51,15 +55,31 @@ public sealed class AssetLibrary
 
     private sealed class Preparation
     {
+        private readonly TaskCompletionSource _workDone = new();
+        private bool _hasBegun;
+
         public Action Work { get; set; } = () => { };
 
-        // Not on the pool, whose few threads the server and the requests need meanwhile.
-        public Task Run => field ??= Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
+        public Action Sequel { get; set; } = () => { };
+
+        public Task Run
+        {
+            get
+            {
+                // Not on the pool, whose few threads the server and the requests need meanwhile.
+                if (!_hasBegun)
+                    Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
+                _hasBegun = true;
+                return _workDone.Task;
+            }
+        }
 
         private void Begin()
         {
             _isPreparing = true;
             Log.Guard(Work);
+            _workDone.SetResult();
+            Log.Guard(Sequel);
         }
     }
 }
