@@ -141,7 +141,7 @@ public sealed class SceneGraphTests : EngineTest
     public void A_scene_waits_for_its_preparation_and_only_in_lockstep_do_the_frames_wait_too(bool lockstep)
     {
         using var release = new ManualResetEventSlim();
-        var isPrepared = false;
+        var (isPrepared, isOver, sequel) = (false, false, new TaskCompletionSource());
         Loading.Lockstep = lockstep;
         Assets.Library.AddTemplate("map", () => new SceneObject { Tag = isPrepared ? "prepared" : "" });
         Assets.Library.AddPreparation("map", () =>
@@ -149,6 +149,11 @@ public sealed class SceneGraphTests : EngineTest
             release.Wait(lockstep ? 50 : Timeout.Infinite);
             isPrepared = true;
         });
+        Assets.Library.AddPreparation("map", () =>
+        {
+            sequel.Task.Wait(TimeSpan.FromSeconds(5));
+            isOver = true;
+        }, isAwaited: false);
 
         var load = SceneLoader.Load("map");
         Step(2);
@@ -158,6 +163,8 @@ public sealed class SceneGraphTests : EngineTest
         SpinWait.SpinUntil(() => Assets.Library.Prepare("map").IsCompleted);
         Step(2);
         Assert.NotNull(SceneLoader.FindWithTag("prepared"));
+        Assert.False(isOver);
+        sequel.SetResult();
     }
 
     [Fact]

@@ -48,6 +48,22 @@ public sealed class StartUpTests
     }
 
     [Fact]
+    public void The_title_picture_is_there_from_the_start_and_later_comes_up_only_in_a_long_wait()
+    {
+        using var game = TestGame.Launched();
+        var curtain = game.Ui.LoaderScene.Curtain;
+        game.Step(2);
+        Assert.False(game.Shows(curtain));
+
+        game.WaitForBase();
+        LoaderScene.Show();
+        game.Wait(0.8f);
+        Assert.True(game.Shows(curtain));
+        game.Wait(0.8f);
+        Assert.False(game.Shows(curtain));
+    }
+
+    [Fact]
     public void A_client_that_is_too_old_stops_at_the_new_version_notice()
     {
         using var game = TestGame.Launched();

@@ -229,6 +229,45 @@ public sealed class BattleViewTests
         Assert.False(game.Shows(shell) || game.BattleHud.Layout.LossNotice.Active);
     }
 
+    [Fact]
+    public void The_base_falls_in_the_greatest_explosion_and_a_cheer_and_its_score_can_still_be_read()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        game.Flying.Hardened();
+        game.SetEnergy(100);
+        var (hud, heard) = (game.BattleHud.Layout, new Dictionary<string, double>());
+        SoundPlayer.Played += sound => heard.TryAdd(sound, Frame.Time);
+        var units = game.Enemies.Where(enemy => !enemy.isDwelling).OrderBy(enemy => enemy.isEnemyBuilding).ToList();
+
+        units[..^1].ForEach(unit => unit.isDeath = true);
+        game.Wait(0.5f);
+        Assert.False(heard.ContainsKey(SoundNames.GreatExplosion));
+        Assert.True(game.CanTap(hud.Abilities[0].Button));
+
+        units[^1].isDeath = true;
+        game.Step(2);
+        Assert.Equal(("100", true), (hud.ProgressValue.Text, game.Shows(hud.ProgressValue.Owner)));
+        Assert.False(game.CanTap(hud.Abilities[0].Button));
+        game.Wait(1.5f);
+        Assert.False(game.Shows(hud.Owner));
+
+        game.WaitForWindow<ResultsWindow>();
+        game.Wait(0.2f);
+        Assert.InRange(heard[SoundNames.Cheer] - heard[SoundNames.GreatExplosion], 0.5, 1);
+        Assert.InRange(heard[SoundNames.Victory] - heard[SoundNames.Cheer], 2.5, 4);
+    }
+
+    [Fact]
+    public void The_fanfare_is_made_before_the_raid_begins()
+    {
+        using var game = TestGame.AtBase();
+        Mixer.Main.Render(new float[2]);
+
+        game.StartRaid();
+
+        Assert.True(Assets.Load<Sound>(Sound.Folder + SoundNames.Victory)!.Buffer.IsCompletedSuccessfully);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -38,6 +38,27 @@ public sealed class HangarTests : NewPlayerTest
     }
 
     [Fact]
+    public void Another_helicopter_fades_into_the_place_of_the_last()
+    {
+        var fades = 0;
+        Game.OpenHangar("kestrel");
+        Screen.Dissolving += CountFade;
+        try
+        {
+            Game.TapHangarCard("wasp");
+            Game.TapHangarCard("wasp");
+        }
+        finally
+        {
+            Screen.Dissolving -= CountFade;
+        }
+
+        Assert.Equal(1, fades);
+
+        void CountFade() => fades++;
+    }
+
+    [Fact]
     public void A_level_up_needs_its_price_and_keeps_the_angle_at_which_the_player_left_the_model()
     {
         Fund(coins: 0, gems: 0);
