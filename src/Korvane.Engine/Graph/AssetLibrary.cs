@@ -55,31 +55,21 @@ public sealed class AssetLibrary
 
     private sealed class Preparation
     {
-        private readonly TaskCompletionSource _workDone = new();
-        private bool _hasBegun;
-
         public Action Work { get; set; } = () => { };
 
         public Action Sequel { get; set; } = () => { };
 
-        public Task Run
+        public Task Run => field ??= Start(() =>
         {
-            get
-            {
-                // Not on the pool, whose few threads the server and the requests need meanwhile.
-                if (!_hasBegun)
-                    Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
-                _hasBegun = true;
-                return _workDone.Task;
-            }
-        }
+            Log.Guard(Work);
+            Start(Sequel);
+        });
 
-        private void Begin()
+        // Not on the pool, whose few threads the server and the requests need meanwhile.
+        private static Task Start(Action work) => Task.Factory.StartNew(() =>
         {
             _isPreparing = true;
-            Log.Guard(Work);
-            _workDone.SetResult();
-            Log.Guard(Sequel);
-        }
+            Log.Guard(work);
+        }, TaskCreationOptions.LongRunning);
     }
 }

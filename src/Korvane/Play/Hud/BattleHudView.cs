@@ -143,6 +143,7 @@ public partial class BattleHudView : HudView, IHealthChangedObserver, IDeathObse
 
     protected override void OnHide()
     {
+        // One that fades out goes by itself.
         Layout.Owner.Active = _farewell is not null;
         Layout.CheatButton.Clicked -= OnCheatClick;
 
