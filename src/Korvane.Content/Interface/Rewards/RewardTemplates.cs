@@ -52,13 +52,14 @@ public static class RewardTemplates
 
     private static UiObject Verdicts(out VerdictParts parts)
     {
-        var victory = Victory(out var sky);
         var heading = Row(24, Align.Center,
             Rule(), Caption("rewards_summary", TextStyle.Heading.In(Palette.Coins).Outlined), Rule());
+        var rewards = RewardReveal.Build(heading, scale: 1.15f, line: -48, Palette.Coins, opening: 0.7f, out var reveal);
+        var victory = Victory(reveal, out var sky);
         var root = Layer(
             Curtain(),
             sky,
-            RewardReveal.Build(heading, scale: 1.15f, line: -48, Palette.Coins, opening: 0.7f, out var reveal),
+            rewards,
             victory,
             Defeat(out var leave, out var levelAdvice, out var perkAdvice).As(out var defeat),
             Jingle(SoundNames.Victory).As(out var fanfare),
@@ -71,18 +72,25 @@ public static class RewardTemplates
     private static UiObject Rule() => Shape(Skins.Pill, Palette.Coins.WithAlpha(0.5f)).Sized(160, 4);
 
     // The banner lands in the middle of the screen, and rises to make room for the first reward.
-    private static UiObject Victory(out UiObject sky)
+    private static UiObject Victory(RewardScreenLayout reveal, out UiObject sky)
     {
         var banner = Banner("victory", "results_victory").Pinned(Align.Center, 0, BannerLine).With(new UiGroup(), out var group);
         var burst = Layer().With(new Confetti(220, new(1150, 620), 7), out var confetti);
         var flash = Shape(Skins.Glow, Palette.Coins.Lighter(0.6f).WithAlpha(0), out var flashImage).Sized(1700, 900);
         sky = Layer(Shape(Skins.Glow, Palette.Select.WithAlpha(0.5f)).Stretched(new(-500, -400)), burst, flash);
-        return Layer(banner).With(new Animator(new Clip("Arrive")
-            .Alpha(group, (0, 0), (0.1f, 1))
-            .Scale(banner, (0, 2.6f), (0.16f, 1.3f), (0.5f, 1.4f), (0.8f, 1))
-            .MoveY(banner, (0, -BannerLine), (0.5f, -BannerLine), (0.8f, 0))
-            .Alpha(flashImage, (0.1f, 0), (0.18f, 0.9f), (0.6f, 0))
-            .Call(0.16f, confetti.Burst)));
+        var animator = new Animator(
+            new Clip("Arrive")
+                .Alpha(group, (0, 0), (0.1f, 1))
+                .Scale(banner, (0, 2.6f), (0.16f, 1.3f), (0.5f, 1.4f), (0.8f, 1))
+                .MoveY(banner, (0, -BannerLine), (0.5f, -BannerLine), (0.8f, 0))
+                .Alpha(flashImage, (0.1f, 0), (0.18f, 0.9f), (0.6f, 0))
+                .Call(0.16f, confetti.Burst),
+            new Clip(GivingWay.Clip)
+                .Alpha(group, (0, 1), (0.12f, 1))
+                .Scale(banner, (0, 1.4f), (0.12f, 1))
+                .MoveY(banner, (0, -BannerLine), (0.12f, 0))
+                .Alpha(flashImage, (0, 0.5f), (0.12f, 0)));
+        return Layer(banner).With(animator).With(new GivingWay(animator, reveal));
     }
 
     private static UiObject Defeat(out Button leave, out UiObject levelAdvice, out UiObject perkAdvice)
@@ -145,6 +153,22 @@ public static class RewardTemplates
     }
 
     private static UiObject Jingle(string sound) => Group().With(new SoundSource(sound)).Inactive();
+
+    /// <summary>Whisks the banner away when a player in a hurry calls for the rewards while it still covers them.</summary>
+    private sealed class GivingWay(Animator banner, RewardScreenLayout reveal) : Behaviour
+    {
+        public const string Clip = "GiveWay";
+
+        /// <summary>The share of its arrival after which the first reward comes by itself.</summary>
+        private const float Unhurried = 0.8f;
+
+        protected override void OnUpdate(float dt)
+        {
+            var isCovering = banner.StateName != Clip && banner.NormalizedTime < Unhurried;
+            if (isCovering && (reveal.Reward.Active || reveal.AllRewards.Active))
+                banner.Play(Clip);
+        }
+    }
 
     private sealed record VerdictParts(
         RewardScreenLayout Reveal, UiObject Sky, UiObject Victory, UiObject Defeat, UiObject LevelAdvice, UiObject PerkAdvice,
