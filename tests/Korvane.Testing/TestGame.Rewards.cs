@@ -22,6 +22,7 @@ public sealed partial class TestGame
         var reveal = SkipToAllRewards();
         var listed = reveal.AllRewardsContainer.FindAllInChildren<ItemLayout>(includeInactive: false).Count;
         Tap(reveal.NextButton);
+        WaitUntil(() => !reveal.IsRunning, Patience);
         return listed;
     }
 

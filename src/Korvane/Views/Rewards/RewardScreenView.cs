@@ -29,6 +29,9 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
     private List<(string Id, int Count)> _rewards = [];
     private List<(UserHelicopter Helicopter, ResultHelicopterParameters Result)> _helicopters = [];
     private int _nextIndex;
+
+    // "Collect" was clicked before the list had stood for a moment, and is answered then.
+    private bool _isCollecting;
     private SkipType _skipType;
 
     /// <summary>Called when the player dismisses the finished screen.</summary>
@@ -49,7 +52,6 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
         _rewardView.OnHideComplete = OnRewardHide;
 
         layout.NextButton.Owner.Active = false;
-        layout.NextButton.Interactable = true;
         layout.NextButton.Clicked += OnContinueClick;
         layout.ContinueButton.Interactable = false;
         layout.ContinueButton.Clicked += OnContinueClick;
@@ -221,11 +223,14 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
 
     private void ShowFullResult()
     {
+        // The cards have arrived by themselves, so there is nothing left for a click to hurry.
+        if (State == RewardScreenState.ShowFullResult)
+            State = RewardScreenState.ShowedFullResult;
+
         var closingPause = _sequence.Restart();
         layout.Animator.Play(ResultAnimationKey);
         layout.Reward.Active = false;
         layout.AllRewards.Active = true;
-        layout.NextButton.Interactable = false;
         foreach (var view in _helicopterViews.Values)
             view.Layout.CanvasGroup.Alpha = 1;
         foreach (var view in _itemViews)
@@ -239,8 +244,9 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
 
     private void ActivateCloseButton()
     {
-        layout.NextButton.Interactable = true;
         ChangeState(RewardScreenState.AnimationComplete);
+        if (_isCollecting)
+            OnContinueClick();
     }
 
     private void OnHelicopterClick(IHelicopterItem card) => OnContinueClick();
@@ -262,7 +268,11 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
                 JumpToFullResult();
                 break;
             case RewardScreenState.ShowFullResult:
+                _isCollecting = true;
                 ChangeState(RewardScreenState.ShowedFullResult);
+                break;
+            case RewardScreenState.ShowedFullResult:
+                _isCollecting = true;
                 break;
             case RewardScreenState.AnimationComplete or RewardScreenState.NoRewards:
                 OnCompleteAnimation?.Invoke();

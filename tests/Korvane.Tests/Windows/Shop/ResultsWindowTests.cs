@@ -26,6 +26,26 @@ public sealed class ResultsWindowTests : NewPlayerTest
         Assert.Single(TakeReports(), "Reward Skipped");
     }
 
+    [Fact]
+    public void A_player_in_a_hurry_reads_every_reward_and_collects_once()
+    {
+        Fund(coins: 250, gems: 0);
+        var battle = Judge(win: true, itemsBefore: [new(Coins, 100)]);
+        var reveal = WindowsService.Instance.ShowWindow<ResultsWindow>(WindowShowType.Default).Layout.RewardScreenLayout;
+        Game.Wait(0.1f);
+        Game.Tap(reveal.NextButton);
+        Game.Wait(0.15f);
+        var banner = Game.Find<Label>(label => label.Text == LocalizationService.StringWithKey("results_victory"));
+        Assert.True(banner.Element.ScreenRect.Min.Y > reveal.RewardLayout.Icon.Element.ScreenRect.Max.Y);
+
+        Game.Tap(reveal.SkipButton);
+        Assert.True(Game.CanTap(reveal.NextButton));
+        Game.Tap(reveal.NextButton);
+        Game.TapAgainAtOnce();
+        Game.Wait(0.5f);
+        Assert.Equal((1, null), (battle.Endings, Game.Window));
+    }
+
     [Theory]
     [InlineData(30, "+20", "30/")]
     [InlineData(160, "+150", "50/")]
