@@ -3,10 +3,12 @@ namespace Korvane.Services;
 /// <summary>Lets a counter count up icon by icon, holding back the server's value until the flight is over.</summary>
 public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgressType)
 {
-    private bool _predicting;
     private float _shownValue;
     private float? _realValue;
     private float _holdTime;
+
+    /// <summary>Icons are on their way, and the value shown is what they have brought so far.</summary>
+    public bool IsPredicting { get; private set; }
 
     /// <summary>Receives every value to show.</summary>
     public Action<float>? OnUpdateValue { get; set; }
@@ -23,7 +25,7 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
 
     public void Update(float dt)
     {
-        if (!_predicting)
+        if (!IsPredicting)
             return;
 
         if (_holdTime > 0)
@@ -33,7 +35,7 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
         }
 
         _holdTime = 0;
-        _predicting = false;
+        IsPredicting = false;
         if (_realValue is { } real)
             UpdateValue(real);
         Complete();
@@ -42,7 +44,7 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
     public void UpdateRealValue(float value)
     {
         _realValue = value;
-        if (!_predicting)
+        if (!IsPredicting)
             UpdateValue(value);
     }
 
@@ -66,7 +68,7 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
         if (notification.Data is not UiPredictData flight)
             return;
 
-        _predicting = true;
+        IsPredicting = true;
         _realValue = null;
         _holdTime += flight.Time;
     }
@@ -74,7 +76,7 @@ public sealed class PredictValueUpdater(UiEvents eventType, UiEvents eventProgre
     private void OnPredictProgressValue(Notification<UiEvents> notification)
     {
         // Without a hold the counter shows the real value, which the icons are already part of.
-        if (_predicting && notification.Data is UiPredictProgressData landed)
+        if (IsPredicting && notification.Data is UiPredictProgressData landed)
             UpdateValue(_shownValue + landed.Value);
     }
 }

@@ -8,6 +8,8 @@ public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLa
     private readonly PredictValueUpdater _predictSoftUpdater = new(UiEvents.PredictSoft, UiEvents.PredictSoftProgress);
     private UserItem? _currencySoftItem;
     private UserItem? _currencyHardItem;
+    private ItemCounter? _coins;
+    private ItemCounter? _gems;
     private UserItem? _fuel;
 
     public ItemsPlateLayout Layout => layout;
@@ -17,12 +19,14 @@ public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLa
         _predictSoftUpdater.Init();
         _predictSoftUpdater.OnUpdateValue = OnUpdateSoft;
 
-        _currencySoftItem = UserItemsService.Instance.ItemForType(StaticItems.CurrencySoft);
-        _currencySoftItem?.EventUserItemUpdated += CurrencySoftItemUpdated;
+        _currencySoftItem = UserItemsService.Instance[StaticItems.CurrencySoft];
+        _currencySoftItem.EventUserItemUpdated += CurrencySoftItemUpdated;
+        _coins = new(_currencySoftItem, layout.Owner, layout.CoinsValueText, layout.CoinsSlider);
         CurrencySoftItemUpdated();
 
-        _currencyHardItem = UserItemsService.Instance.ItemForType(StaticItems.CurrencyHard);
-        _currencyHardItem?.EventUserItemUpdated += CurrencyHardItemUpdated;
+        _currencyHardItem = UserItemsService.Instance[StaticItems.CurrencyHard];
+        _currencyHardItem.EventUserItemUpdated += CurrencyHardItemUpdated;
+        _gems = new(_currencyHardItem, layout.Owner, layout.GoldValueText);
         CurrencyHardItemUpdated();
 
         _fuel = UserItemsService.Instance.ItemForType(StaticItems.Fuel);
@@ -35,7 +39,12 @@ public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLa
         SubscribeTooltip();
     }
 
-    public void Update(float dt) => _predictSoftUpdater.Update(dt);
+    public void Update(float dt)
+    {
+        _predictSoftUpdater.Update(dt);
+        _coins?.Update(dt);
+        _gems?.Update(dt);
+    }
 
     public void Cleanup()
     {
@@ -93,13 +102,15 @@ public sealed class ItemsPlateView(ItemsPlateLayout layout) : IView<ItemsPlateLa
 
     private void CurrencySoftItemUpdated() => _predictSoftUpdater.UpdateRealValue(_currencySoftItem?.Value ?? 0);
 
-    private void CurrencyHardItemUpdated() => layout.GoldValueText.Text = UiUtils.GetValueString(_currencyHardItem?.Value ?? 0);
+    private void CurrencyHardItemUpdated() => _gems?.CountTo(_currencyHardItem?.Value ?? 0);
 
     private void FuelItemUpdated() => layout.FuelLayout?.RefreshFuel();
 
     private void OnUpdateSoft(float value)
     {
-        layout.CoinsValueText.Text = UiUtils.GetValueString((int)value);
-        layout.CoinsSlider.Value = value / MathF.Max(_currencySoftItem?.MaxValue ?? 0, float.Epsilon);
+        if (_predictSoftUpdater.IsPredicting)
+            _coins?.Show(value);
+        else
+            _coins?.CountTo(value);
     }
 }

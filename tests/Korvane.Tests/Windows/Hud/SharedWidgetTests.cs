@@ -1,4 +1,5 @@
 using Korvane.Content.Interface;
+using Korvane.Meta;
 using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.Shop;
 
@@ -56,6 +57,34 @@ public sealed class SharedWidgetTests() : BuilderTest(level: 5)
         Game.WaitUntil(() => coins.Text != "3000");
         Assert.InRange(int.Parse(coins.Text), 3001, 4000);
         Game.WaitUntil(() => coins.Text == "4321", seconds: 10);
+    }
+
+    [Fact]
+    public void What_came_in_unseen_is_counted_up_before_the_players_eyes_and_a_price_is_paid_at_once()
+    {
+        var window = Game.OpenTasks();
+        Items.SetItemValue(StaticItems.CurrencySoft, 4000);
+        Game.Wait(2);
+        Game.Tap(window.Layout.BackButton);
+        AssertCountsUp(from: 3000, to: 4000);
+
+        Items.SetItemValue(StaticItems.CurrencySoft, 5000);
+        GameApplication.LoadScene(new MetaScene());
+        Game.WaitForBase();
+        AssertCountsUp(from: 4000, to: 5000);
+
+        Items.SetItemValue(StaticItems.CurrencySoft, 6000);
+        Game.Step(5);
+        Items.SetItemValue(StaticItems.CurrencySoft, 100);
+        Assert.Equal("100", Coins());
+
+        void AssertCountsUp(int from, int to)
+        {
+            Assert.InRange(int.Parse(Coins()), from, to - 1);
+            Game.WaitUntil(() => Coins() == $"{to}", seconds: 1);
+        }
+
+        string Coins() => Game.Hud.Layout.ItemsPlateLayout.CoinsValueText.Text;
     }
 
     [Fact]

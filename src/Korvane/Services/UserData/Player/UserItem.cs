@@ -12,6 +12,7 @@ public sealed class UserItem
     {
         Type = type;
         _value = value;
+        SeenValue = value;
         Profile.EventUserLevelUp += OnUserLevelUp;
         OnUserLevelUp();
     }
@@ -21,6 +22,9 @@ public sealed class UserItem
     public string Type { get; }
 
     public int Value => _value;
+
+    /// <summary>What the player has been shown of it, by counters that run up to <see cref="Value"/>. No rule asks for it.</summary>
+    public float SeenValue { get; set; }
 
     /// <summary>The cap at the player's level; 0 for an item that the catalogue lacks.</summary>
     public int MaxValue => _maxCount;
