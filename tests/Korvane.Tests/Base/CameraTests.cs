@@ -42,6 +42,24 @@ public sealed class CameraTests
     }
 
     [Fact]
+    public void No_pin_covers_a_name()
+    {
+        using var game = TestGame.AtBase(player => player.MakeBuilder(level: 5));
+        game.TurnWheel(Screen.Size / 2, -10);
+        game.PanTo(Vector3.Zero);
+        game.Press(game.OpenGround());
+        game.Wait(1);
+        Assert.True(game.Shows("Build a tower"));
+
+        var floating = game.All<Graphic>().FindAll(graphic => graphic.Owner.FindInParents<BubbleLayout>() is not null);
+        foreach (var (place, name) in floating.Index().Where(each => each.Item is Label && game.Shows(each.Item.Owner)))
+        {
+            Assert.DoesNotContain(floating.Skip(place + 1), later =>
+                game.Shows(later.Owner) && later.Element.ScreenRect.Overlaps(name.Element.ScreenRect));
+        }
+    }
+
+    [Fact]
     public void No_pin_sticks_out_from_behind_a_window()
     {
         using var game = TestGame.AtBase();

@@ -2,7 +2,7 @@ namespace Korvane.Content.Interface;
 
 /// <summary>
 /// Keeps the names over the base apart while the player holds the map. Where two would meet the nearer one shows, and none
-/// lies under the HUD or across the screen's edge. Whatever else floats here goes unseen with the HUD: dimmed pins would
+/// lies under a pin, the HUD or across the screen's edge. Whatever else floats here goes unseen with the HUD: dimmed pins would
 /// stick out from behind a window and its currencies.
 /// </summary>
 internal sealed class NameLayer(UiObject hud, UiGroup look) : UiBehaviour
@@ -27,6 +27,19 @@ internal sealed class NameLayer(UiObject hud, UiGroup look) : UiBehaviour
         {
             if (plate.IsCalledFor)
                 plate.Update(HasRoom(plate), dt);
+        }
+
+        BringForward();
+    }
+
+    // A name hangs from its pin, in front of whatever stands nearer. So the farthest bubble goes to the very front.
+    private void BringForward()
+    {
+        var place = Owner.Children.Count;
+        for (var i = _plates.Count - 1; i >= 0; i--)
+        {
+            if (_plates[i].IsCalledFor && Owner.Children[--place] != _plates[i].Bubble)
+                _plates[i].Bubble.SiblingIndex = place;
         }
     }
 

@@ -23,6 +23,9 @@ internal sealed class NamePlate(UiGroup look, AnimateAlphaLayout fade) : UiBehav
     /// <summary>What it needs of the screen, in pixels.</summary>
     public Rect Room => Element.ToScreen(new Insets(HasGivenWay ? SpareRoom : 0).Grow(Element.Rect));
 
+    /// <summary>The child of the layer that it is a part of.</summary>
+    public SceneObject Bubble { get; private set; } = null!;
+
     // Before the names fade in, all stand on an equal footing again.
     private bool HasGivenWay => !_hasRoom && look.Alpha > 0;
 
@@ -38,6 +41,9 @@ internal sealed class NamePlate(UiGroup look, AnimateAlphaLayout fade) : UiBehav
     {
         _layer = Owner.FindInParents<NameLayer>();
         _layer?.Add(this);
+        Bubble = Owner;
+        while (Bubble.Parent is { } parent && parent != _layer?.Owner)
+            Bubble = parent;
     }
 
     protected override void OnDisabled() => _layer?.Remove(this);
