@@ -247,6 +247,37 @@ public sealed class RenderingTests : WindowTest
     }
 
     [Fact]
+    public void The_interface_can_fade_alone_over_a_scene_that_goes_on()
+    {
+        var camera = Watch();
+        var panel = new UiObject().Sized(200, 200).With(new Image { Color = Red });
+        new UiObject().With(new Canvas()).Holding(panel);
+        Play(frames: 1);
+
+        Screen.Dissolve(isSceneKept: true);
+        (panel.Active, camera.Background) = (false, Blue);
+        Runtime.Step(Tick);
+        var picture = Window.Capture();
+
+        AssertColor(Blue, picture, Screen.Size / 4);
+        Assert.InRange(ColorAt(picture, Screen.Size / 2).R, 0.6f, 0.9f);
+    }
+
+    [Fact]
+    public void A_models_picture_can_be_taken_while_a_loader_shows()
+    {
+        Watch();
+        var built = 0;
+        ModelSprite.Of(() => Ball.ToObject($"Model {++built}")).Prepare();
+        Play(frames: 2);
+        Assert.Equal(0, built);
+
+        Loading.IsUnderWay = true;
+        Play(frames: 2);
+        Assert.Equal(1, built);
+    }
+
+    [Fact]
     public void Every_shader_compiles()
     {
         Watch();

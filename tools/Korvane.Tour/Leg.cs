@@ -55,7 +55,7 @@ internal abstract class Leg
         _flaws.AddRange(game.ClippedLabels.Select(label => $"{name}: \"{label.Text}\" does not fit {label.Owner}"));
     }
 
-    private void NoteChange() => _lastChange = Frame.Count;
+    private void NoteChange(bool isSceneKept) => _lastChange = Frame.Count;
 
     private void DrawSometimes(Runtime runtime)
     {

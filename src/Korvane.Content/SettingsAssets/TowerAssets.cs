@@ -24,6 +24,9 @@ public static class TowerAssets
         AddLook($"{name}_plated", marks.Plated);
         AddLook($"{name}_elite", marks.Elite);
 
+        // The panel of a free slot offers all the towers at once.
+        library.AddPreparation(MetaScene.SceneName, () => marks.Light.Icon.Prepare());
+
         void AddLook(string look, Emplacement design)
         {
             library.Add(Folder + look, () => Look(design, bullet, death));

@@ -5,8 +5,8 @@ public static class Screen
 {
     public static event Action? Resized;
 
-    /// <summary>For the host, which may outlast a run. See <see cref="Dissolve"/>.</summary>
-    public static event Action? Dissolving;
+    /// <summary>For the host, which may outlast a run. Carries the argument of <see cref="Dissolve"/>.</summary>
+    public static event Action<bool>? Dissolving;
 
     public static int Width { get; private set; }
 
@@ -37,7 +37,8 @@ public static class Screen
     /// Call it before something large appears or vanishes: a host that draws lets its last picture fade over the next ones.
     /// That is all there is to it, so nothing waits and the pointer meets only what is really there.
     /// </summary>
-    public static void Dissolve() => Log.Guard(Dissolving);
+    /// <param name="isSceneKept">Only the interface changes, over a scene that is to be seen moving on.</param>
+    public static void Dissolve(bool isSceneKept = false) => Log.Guard(Dissolving, isSceneKept);
 
     internal static void Reset()
     {

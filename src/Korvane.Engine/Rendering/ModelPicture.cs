@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Korvane.Engine.Rendering;
 
 /// <summary>
@@ -12,11 +14,21 @@ public sealed class ModelPicture(Func<SceneObject> build, int width, int height)
     // The share of the picture that the model spans.
     private const float Fill = 0.94f;
 
+    private static readonly ConcurrentQueue<ModelPicture> Orders = [];
+
+    static ModelPicture() => Statics.OnReset(Orders.Clear);
+
     /// <summary>The model's turn in degrees; at 180 it looks straight at the viewer, and at less towards the right.</summary>
     public float Yaw { get; init; } = 140;
 
     /// <summary>How steeply the camera looks down, in degrees.</summary>
     public float Pitch { get; init; } = 24;
+
+    /// <summary>For the host: the next picture to be taken ahead, which leaves the list.</summary>
+    public static ModelPicture? NextOrder() => Orders.TryDequeue(out var next) ? next : null;
+
+    /// <summary>Has the picture taken while a loader shows, so that it is there at once when it is needed. Any thread may ask.</summary>
+    public void Order() => Orders.Enqueue(this);
 
     /// <summary>Builds the model and a camera that frames it.</summary>
     public (Camera Camera, List<MeshRenderer> Renderers) Stage()

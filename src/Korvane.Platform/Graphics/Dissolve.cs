@@ -17,17 +17,19 @@ internal sealed class Dissolve(GraphicsDevice device)
     private float _age;
     private float _fadesFrom;
     private bool _isNew;
+    private bool _isSceneKept;
 
     /// <summary>Whether nothing of the new screen is to be seen yet, so that it need not be drawn.</summary>
-    public bool HidesAll => _picture is not null && _fadesFrom == _age;
+    public bool HidesAll => _picture is not null && !_isSceneKept && _fadesFrom == _age;
 
     /// <param name="show">Draws the last frame, with what may still be fading in it, into a framebuffer.</param>
-    public void Begin(Action<uint> show)
+    /// <param name="isSceneKept">That is the interface alone, and the new frames are to be seen through it at once.</param>
+    public void Begin(Action<uint> show, bool isSceneKept)
     {
         var picture = new RenderTarget(Screen.Width, Screen.Height);
         show(device.Uploaded(picture).Framebuffer);
         End();
-        (_picture, _age, _fadesFrom, _isNew) = (picture, 0, 0, true);
+        (_picture, _age, _fadesFrom, _isNew, _isSceneKept) = (picture, 0, 0, !isSceneKept, isSceneKept);
     }
 
     /// <summary>The old screen, for the frame that has changed it; null in all others.</summary>

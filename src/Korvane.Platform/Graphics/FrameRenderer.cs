@@ -91,6 +91,7 @@ internal sealed class FrameRenderer
         _surfaces.Sweep(static surface => surface.LastUsed != Frame.Count);
 
         _dissolve.Advance(mayShow: !_budget.IsExhausted);
+        TakeOrderedPicture();
         var ground = _dissolve.HidesAll ? Backdrop : FilmWorld(Camera.Main);
         _dissolve.Cover(ui);
         _interface.Upload(ui.Vertices, [], BufferUsageARB.StreamDraw);
@@ -101,12 +102,12 @@ internal sealed class FrameRenderer
             _device.Sweep();
     }
 
-    /// <summary>Lets the last frame fade over the next ones.</summary>
-    public void Dissolve()
+    /// <summary>Lets the last frame fade over the next ones, or only its interface.</summary>
+    public void Dissolve(bool isSceneKept)
     {
         // Of several changes in one frame the first has seen to it, and a host that skips frames has nothing to soften.
         if (_shown is { } last && last.Size == Screen.Size && Frame.Count - last.Frame <= 1)
-            _dissolve.Begin(framebuffer => Show(last.Ui, last.Ground, framebuffer));
+            _dissolve.Begin(framebuffer => Show(last.Ui, isSceneKept ? Color.Clear : last.Ground, framebuffer), isSceneKept);
         _shown = null;
     }
 
@@ -221,6 +222,17 @@ internal sealed class FrameRenderer
             Photograph(picture, uploaded);
         else if (texture is RenderTarget { Pending.IsEmpty: false } target)
             Replay(target);
+    }
+
+    private void TakeOrderedPicture()
+    {
+        if (!Loading.IsUnderWay || ModelPicture.NextOrder() is not { } picture)
+            return;
+
+        // A step of the loading may have made this frame long enough.
+        Prepare(picture);
+        if (!_device.Uploaded(picture).HasPicture)
+            picture.Order();
     }
 
     private void Photograph(ModelPicture picture, GlTexture texture)

@@ -82,8 +82,12 @@ public sealed class Sprite
         return new(size, (canvas, _) => canvas.DrawPicture(picture.Value)) { Name = name, Border = border, _drawing = picture };
     }
 
-    /// <summary>Parses an SVG now, on any thread.</summary>
-    public void Prepare() => _ = _drawing?.Value;
+    /// <summary>Spares the first showing its work: parses an SVG now, and orders a model's picture. Any thread may ask.</summary>
+    public void Prepare()
+    {
+        _ = _drawing?.Value;
+        (_source as ModelPicture)?.Order();
+    }
 
     /// <summary>The opacity at a place from (0, 0) at the bottom left to (1, 1). A render target counts as opaque.</summary>
     public float AlphaAt(Vector2 place)

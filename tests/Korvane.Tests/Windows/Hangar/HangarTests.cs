@@ -55,7 +55,7 @@ public sealed class HangarTests : NewPlayerTest
 
         Assert.Equal(1, fades);
 
-        void CountFade() => fades++;
+        void CountFade(bool isSceneKept) => fades++;
     }
 
     [Fact]

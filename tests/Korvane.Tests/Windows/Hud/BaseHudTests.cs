@@ -152,6 +152,24 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
     }
 
     [Fact]
+    public void The_tower_panel_and_the_buttons_fade_into_each_other_and_a_double_click_meets_neither()
+    {
+        var changes = 0;
+        Screen.Dissolving += Count;
+        Game.TapSlot(Game.FirstEmptySlot);
+        Game.WaitForCamera();
+        Assert.Equal(1, changes);
+
+        Game.Tap(Hud.TowerPanel.StashButton);
+        Game.Tap(new Vector2(Screen.Width - 50, 50));
+        Game.TapAgainAtOnce();
+        Screen.Dissolving -= Count;
+        Assert.Equal((2, true, null), (changes, Hud.MainPanel.Active, Game.Window));
+
+        void Count(bool isSceneKept) => changes += isSceneKept ? 1 : 0;
+    }
+
+    [Fact]
     public void Offer_buttons_stand_by_priority_and_survive_an_offer_that_ends_and_comes_back_unseen()
     {
         WindowsService.Instance.HideHud();

@@ -70,13 +70,13 @@ public partial class MetaHudView : HudView
 
     public void SetTowerMode(SlotView slotView)
     {
-        Layout.MainPanel.Active = false;
+        ShowMainPanel(false);
         CreateTowerView.Show(slotView);
     }
 
     public void HideTowerMode()
     {
-        Layout.MainPanel.Active = true;
+        ShowMainPanel(true);
         CreateTowerView.Hide();
     }
 
@@ -207,6 +207,16 @@ public partial class MetaHudView : HudView
         const bool inBattle = false;
         _cheatClickCount = 0;
         Open<CheatWindow>(inBattle);
+    }
+
+    private void ShowMainPanel(bool isShown)
+    {
+        if (isShown == Layout.MainPanel.Active)
+            return;
+
+        Screen.Dissolve(isSceneKept: true);
+        UiPointer.IgnoreSecondClick();
+        Layout.MainPanel.Active = isShown;
     }
 
     // A hidden HUD is not laid out, so the places are read in its next update.
