@@ -104,9 +104,10 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     /// <exception cref="PlatformException">There is no display, or it has no OpenGL 3.3.</exception>
     public static DesktopWindow Open(string title, (int Width, int Height)? size = null, bool fullQuality = false)
     {
-        using var environment = NativeEnvironment.HideFailures();
         try
         {
+            SoundLibrary.Load();
+            using var environment = NativeEnvironment.HideFailures();
             StartVideo(title);
             var (width, height) = size ?? SizeFor(SDL_GetPrimaryDisplay());
             return new(title, width, height, fullQuality);

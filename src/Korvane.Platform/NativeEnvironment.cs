@@ -23,9 +23,20 @@ internal sealed partial class NativeEnvironment : IDisposable
         var environment = new NativeEnvironment();
         environment.Replace("XMODIFIERS", "@im=none");
 
-        // It waits for the bus without a limit. Having failed to reach it, it does not try again.
-        if (IsBusStuck())
-            environment.Replace("DBUS_SESSION_BUS_ADDRESS", "disabled:");
+        // It waits for the bus without a limit, and where there is none it launches one, which takes long and helps nobody.
+        if (!IsBusOfUse())
+            environment.HideBus();
+        return environment;
+    }
+
+    /// <summary>Hides the session bus. A library that has failed to reach it does not try again.</summary>
+    public static NativeEnvironment? WithoutBus()
+    {
+        if (!OperatingSystem.IsLinux())
+            return null;
+
+        var environment = new NativeEnvironment();
+        environment.HideBus();
         return environment;
     }
 
@@ -42,14 +53,11 @@ internal sealed partial class NativeEnvironment : IDisposable
         }
     }
 
-    private static bool IsBusStuck()
+    private static bool IsBusOfUse()
     {
-        if (DBusAddress.Session is not { Length: > 0 } address)
-            return false;
-
         // Only under Wayland does the library ask the portal for more than it can do without, and then for nearly a minute.
-        using var bus = SessionBus.Connect(address);
-        return bus is null || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 } && bus.IsPortalStuck;
+        using var bus = SessionBus.Connect(DBusAddress.Session);
+        return bus is not null && !(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 } && bus.IsPortalStuck);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
@@ -57,6 +65,8 @@ internal sealed partial class NativeEnvironment : IDisposable
 
     [LibraryImport("libc", EntryPoint = "unsetenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int UnsetVariable(string name);
+
+    private void HideBus() => Replace("DBUS_SESSION_BUS_ADDRESS", "disabled:");
 
     private void Replace(string name, string value)
     {

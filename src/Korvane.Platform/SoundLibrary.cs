@@ -16,6 +16,13 @@ internal static unsafe partial class SoundLibrary
 
     public static string? Driver => Marshal.PtrToStringUTF8(GetCurrentAudioDriver());
 
+    /// <summary>Has the library do without the session bus, which it would wait for, and needs for nothing.</summary>
+    public static void Load()
+    {
+        using var environment = NativeEnvironment.WithoutBus();
+        Start(default);
+    }
+
     [LibraryImport(Name, EntryPoint = "SDL_SetHintWithPriority", StringMarshalling = StringMarshalling.Utf8)]
     public static partial void SetHint(
         ReadOnlySpan<byte> name,
