@@ -17,8 +17,8 @@ internal static class DesktopGame
     private const int FramePatience = 5;
     private const int ClosingPatience = 15;
 
-    // Outlasts a game that hangs in a frame.
-    private static readonly TimeSpan ClaimPatience = TimeSpan.FromSeconds(8);
+    // Outlasts a game that hangs in a frame, and that may take nine seconds to end itself.
+    private static readonly TimeSpan ClaimPatience = TimeSpan.FromSeconds(10);
 
     // How Linux, macOS and Windows say that another process holds a file.
     private static readonly int[] InUse = [11, 35, unchecked((int)0x80070020)];

@@ -57,7 +57,7 @@ public sealed class AudioOutput : IDisposable
         {
             // The name beside the desktop's volume control.
             SoundLibrary.SetHint(SDL_HINT_APP_NAME, SDL_GetHint(SDL_HINT_APP_NAME));
-            ChooseDrivers(Directory.Exists("/proc/asound/card0") ? "pulseaudio,pipewire,alsa" : "pulseaudio,pipewire");
+            ChooseDrivers(HasAlsaCard() ? "pulseaudio,pipewire,alsa" : "pulseaudio,pipewire");
             var card = Open();
 
             while (!_isOver)
@@ -84,6 +84,13 @@ public sealed class AudioOutput : IDisposable
 
             card?.Dispose();
         }
+    }
+
+    // Without one, ALSA would complain on the console.
+    private static bool HasAlsaCard()
+    {
+        const string cards = "/proc/asound";
+        return Directory.Exists(cards) && Directory.EnumerateDirectories(cards, "card*").Any();
     }
 
     private static void ChooseDrivers(string drivers)
