@@ -21,7 +21,7 @@ public sealed class AudioOutputTests : WindowTest
         Runtime.Step(Tick);
 
         using (new AudioOutput())
-            Assert.True(SpinWait.SpinUntil(() => new FileInfo(recording).Length > 200_000, Patience));
+            Assert.True(SpinWait.SpinUntil(() => new FileInfo(recording) is { Exists: true, Length: > 200_000 }, Patience));
 
         var peak = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(recording)).ToArray().Max(MathF.Abs);
         Assert.InRange(peak, 0.5f, 0.99f);
