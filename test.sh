@@ -26,7 +26,7 @@ dotnet test -c Release --no-build
 
 tour=(dotnet run -c Release --no-build --project tools/Korvane.Tour --)
 if command -v xvfb-run >/dev/null; then
-    tour=(xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24 -noreset" "${tour[@]}")
+    tour=(env SDL_VIDEO_DRIVER=x11 xvfb-run --auto-servernum --server-args="-screen 0 2560x1440x24 -noreset" "${tour[@]}")
 fi
 "${tour[@]}" --out TestResults/tour
 "${tour[@]}" --out TestResults/tour/full-quality --full-quality --only Base Raid

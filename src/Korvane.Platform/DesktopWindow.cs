@@ -253,9 +253,11 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         if (OperatingSystem.IsLinux())
             PointerEcho.Silence();
 
-        // Merely probing for a Wayland display that cannot be there prints an error.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "")
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+        // Merely probing for a Wayland display that cannot be there prints an error. Where there is one, X11 would still work,
+        // but few desktops tell such a window that the player has gone to another workspace.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "" ? "x11"
+                : WaylandSurface.IsDecorated() ? "wayland,x11" : "x11,wayland");
 
         // Without a display the library falls back on drivers that show nothing.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")

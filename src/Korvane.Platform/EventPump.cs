@@ -41,7 +41,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     private bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     // When the player goes to another workspace, some desktops take the window away, and the library reports it as restored.
-    private bool IsOnScreen => !IsMinimised && _xWindow?.IsMapped is not false;
+    private bool IsOnScreen => !IsMinimised && _xWindow?.IsShown is not false;
 
     /// <summary>Queues an event from any thread, which also wakes a paused game. False once the window is gone.</summary>
     public static bool Post(SDL_EventType type)
@@ -50,8 +50,8 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
         return SDL_PushEvent(&e);
     }
 
-    /// <summary>Returns once something has happened.</summary>
-    public static void Wait() => SDL_WaitEvent(null);
+    /// <summary>Returns once something has happened, or after a moment: no event tells of a change of the workspace.</summary>
+    public static void Wait() => SDL_WaitEventTimeout(null, 200);
 
     public void Raise(string? token)
     {
@@ -131,7 +131,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     private void PauseUnseen(Runtime runtime)
     {
         var wasUnseen = _isUnseen;
-        _isUnseen = surface?.Demand.HasEnded(runtime.HasFocus) is true;
+        _isUnseen = surface?.Demand.HasEnded(runtime.HasFocus) ?? (!runtime.HasFocus && _xWindow?.IsShown is false);
         if (_isUnseen || wasUnseen)
             runtime.SetPaused(_isUnseen);
     }

@@ -18,7 +18,6 @@ internal sealed unsafe partial class WaylandSurface
     private const uint ActivationActivate = 2;
 
     private readonly nint _callbackInterface = Find("wl_callback_interface");
-    private readonly nint _registryInterface = Find("wl_registry_interface");
     private readonly nint* _frameListener = CreateFrameListener();
     private readonly nint _display;
     private readonly nint _surface;
@@ -28,6 +27,21 @@ internal sealed unsafe partial class WaylandSurface
     public FrameDemand Demand { get; } = new(TimeProvider.System);
 
     private static ReadOnlySpan<byte> ActivationName => "xdg_activation_v1"u8;
+
+    /// <summary>
+    /// Whether there is a Wayland desktop that gives windows a title bar. The others do so for those that use X11, if at all.
+    /// </summary>
+    public static bool IsDecorated()
+    {
+        var isNamed = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        var display = isNamed && NativeLibrary.TryLoad(Library, out _) ? Connect(0) : 0;
+        if (display == 0)
+            return false;
+
+        Destroy(Search(display, "zxdg_decoration_manager_v1"u8, out var decoration));
+        Disconnect(display);
+        return decoration != 0;
+    }
 
     /// <summary>Null on every other kind of desktop.</summary>
     public static WaylandSurface? Of(SDL_Window* window)
@@ -52,18 +66,26 @@ internal sealed unsafe partial class WaylandSurface
     /// <param name="token">The desktop's word that the player has asked for it.</param>
     public void Activate(string token)
     {
-        uint activation = 0;
-        var listener = stackalloc nint[]
-        {
-            (nint)(delegate* unmanaged[Cdecl]<uint*, nint, uint, byte*, uint, void>)&OnGlobal,
-            (nint)(delegate* unmanaged[Cdecl]<uint*, nint, uint, void>)&OnGlobalRemoved,
-        };
-        var registry = Create(_display, DisplayGetRegistry, [0], _registryInterface);
-        _ = Listen(registry, listener, &activation);
-        _ = AwaitAnswers(_display);
+        var registry = Search(_display, ActivationName, out var activation);
         if (activation != 0)
             Activate(registry, activation, token);
         Destroy(registry);
+    }
+
+    /// <returns>The registry, and the number under which it has the interface, or 0.</returns>
+    private static nint Search(nint display, ReadOnlySpan<byte> name, out uint number)
+    {
+        var listener = stackalloc nint[]
+        {
+            (nint)(delegate* unmanaged[Cdecl]<Sought*, nint, uint, byte*, uint, void>)&OnGlobal,
+            (nint)(delegate* unmanaged[Cdecl]<Sought*, nint, uint, void>)&OnGlobalRemoved,
+        };
+        var sought = new Sought(AddressOf(name), 0);
+        var registry = Create(display, DisplayGetRegistry, [0], Find("wl_registry_interface"));
+        _ = Listen(registry, listener, &sought);
+        _ = AwaitAnswers(display);
+        number = sought.Number;
+        return registry;
     }
 
     private static nint Find(string symbol) => NativeLibrary.GetExport(NativeLibrary.Load(Library), symbol);
@@ -86,14 +108,21 @@ internal sealed unsafe partial class WaylandSurface
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void OnGlobal(uint* activation, nint registry, uint name, byte* kind, uint version)
+    private static void OnGlobal(Sought* sought, nint registry, uint number, byte* name, uint version)
     {
-        if (MemoryMarshal.CreateReadOnlySpanFromNullTerminated(kind).SequenceEqual(ActivationName))
-            *activation = name;
+        if (MemoryMarshal.CreateReadOnlySpanFromNullTerminated(name)
+            .SequenceEqual(MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)sought->Name)))
+            sought->Number = number;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void OnGlobalRemoved(uint* activation, nint registry, uint name) { }
+    private static void OnGlobalRemoved(Sought* sought, nint registry, uint number) { }
+
+    [LibraryImport(Library, EntryPoint = "wl_display_connect")]
+    private static partial nint Connect(nint name);
+
+    [LibraryImport(Library, EntryPoint = "wl_display_disconnect")]
+    private static partial void Disconnect(nint display);
 
     [LibraryImport(Library, EntryPoint = "wl_proxy_marshal_array_constructor")]
     private static partial nint Create(nint proxy, uint request, ReadOnlySpan<nint> arguments, nint resultInterface);
@@ -130,6 +159,8 @@ internal sealed unsafe partial class WaylandSurface
         Destroy(activation);
         Marshal.FreeCoTaskMem(text);
     }
+
+    private record struct Sought(nint Name, uint Number);
 
     private readonly record struct Request(nint Name, nint Arguments, nint Interfaces);
 

@@ -9,18 +9,41 @@ internal sealed unsafe partial class XWindow
 {
     private const string Library = "libX11.so.6";
 
+    private const int Iconic = 3;
+
     private readonly nint _display;
     private readonly nint _window;
+    private readonly nint _state;
 
-    private XWindow(nint display, nint window) => (_display, _window) = (display, window);
+    private XWindow(nint display, nint window) =>
+        (_display, _window, _state) = (display, window, GetAtom(display, "WM_STATE", isOptional: 0));
 
-    /// <summary>Whether the window manager has put the window on the screen, which it does not do on another workspace.</summary>
-    public bool IsMapped
+    /// <summary>Whether the window manager shows the window, which it does not do on another workspace.</summary>
+    public bool IsShown => IsMapped && !IsIconic;
+
+    private bool IsMapped
     {
         get
         {
             WindowAttributes attributes;
             return GetAttributes(_display, _window, &attributes) == 0 || attributes.MapState != 0;
+        }
+    }
+
+    // Some managers leave every window mapped, for their previews.
+    private bool IsIconic
+    {
+        get
+        {
+            nint type, format, count, rest;
+            nint* state = null;
+            _ = GetProperty(_display, _window, _state, 0, 1, 0, _state, &type, &format, &count, &rest, &state);
+            if (state is null)
+                return false;
+
+            var isIconic = count > 0 && (int)*state == Iconic;
+            _ = Free(state);
+            return isIconic;
         }
     }
 
@@ -34,6 +57,17 @@ internal sealed unsafe partial class XWindow
 
     [LibraryImport(Library, EntryPoint = "XGetWindowAttributes")]
     private static partial int GetAttributes(nint display, nint window, WindowAttributes* attributes);
+
+    [LibraryImport(Library, EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetAtom(nint display, string name, int isOptional);
+
+    [LibraryImport(Library, EntryPoint = "XGetWindowProperty")]
+    private static partial int GetProperty(
+        nint display, nint window, nint property, nint offset, nint length, int delete, nint wantedType,
+        nint* type, nint* format, nint* count, nint* rest, nint** value);
+
+    [LibraryImport(Library, EntryPoint = "XFree")]
+    private static partial int Free(nint* value);
 
     // The library fills in far more than is asked of it here.
     [StructLayout(LayoutKind.Explicit, Size = 136)]

@@ -1,10 +1,11 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 
 namespace Korvane.Platform.Tests;
 
-public sealed class DesktopWindowTests : WindowTest
+public sealed partial class DesktopWindowTests : WindowTest
 {
     private static readonly Color Green = Color.Hex(0x58C24A);
 
@@ -116,6 +117,31 @@ public sealed class DesktopWindowTests : WindowTest
     }
 
     [XdotoolFact]
+    public void A_window_that_stays_mapped_on_another_workspace_pauses_until_it_is_back()
+    {
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+
+        // From the second property the library concludes that the window is back.
+        Write("WM_STATE", 3);
+        Write("_NET_WM_STATE");
+        Window.PumpEvents(Runtime);
+        Assert.True(Runtime.IsPaused);
+
+        Write("WM_STATE", 1);
+        Window.PumpEvents(Runtime);
+        Assert.False(Runtime.IsPaused);
+
+        static unsafe void Write(string property, params ReadOnlySpan<nint> value)
+        {
+            var window = SDL3.SDL_GetWindowProperties(*SDL3.SDL_GetWindows(null));
+            var display = SDL3.SDL_GetPointerProperty(window, SDL3.SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+            var id = SDL3.SDL_GetNumberProperty(window, SDL3.SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+            var type = XInternAtom(display, property == "WM_STATE" ? property : "ATOM", 0);
+            _ = XChangeProperty(display, (nint)id, XInternAtom(display, property, 0), type, 32, 0, value, value.Length);
+        }
+    }
+
+    [XdotoolFact]
     public void Resizing_from_outside_reaches_the_screen_and_the_picture()
     {
         _canvas.Holding(new UiObject().Pinned(Align.TopRight).Sized(50, 50).With(new Image { Color = Green }));
@@ -156,6 +182,13 @@ public sealed class DesktopWindowTests : WindowTest
         Assert.True(clock.Elapsed.TotalSeconds >= 0.49, $"Ten frames took {clock.Elapsed}.");
         Assert.InRange(Frame.Time, 0.4, clock.Elapsed.TotalSeconds);
     }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XInternAtom(nint display, string name, int isOptional);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XChangeProperty(
+        nint display, nint window, nint name, nint type, int format, int mode, ReadOnlySpan<nint> value, int length);
 
     // The test display has no window manager to minimise or close a window.
     private static unsafe void Push(SDL_EventType type)
