@@ -262,6 +262,9 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         // Without a display the library falls back on drivers that show nothing.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
             throw new PlatformException("There is no display to open a window on.");
+
+        if (SDL_GetCurrentVideoDriver() == "x11")
+            XWindow.IgnoreErrors();
     }
 
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]

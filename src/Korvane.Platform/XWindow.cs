@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -47,6 +48,9 @@ internal sealed unsafe partial class XWindow
         }
     }
 
+    /// <summary>Lets the caller see that a request has failed. Otherwise any error, as of a broken OpenGL, ends the process.</summary>
+    public static void IgnoreErrors() => SetErrorHandler(&Ignore);
+
     /// <summary>Null on every other kind of desktop.</summary>
     public static XWindow? Of(SDL_Window* window)
     {
@@ -54,6 +58,12 @@ internal sealed unsafe partial class XWindow
         var display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
         return display == 0 ? null : new(display, (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Ignore(nint display, nint error) => 0;
+
+    [LibraryImport(Library, EntryPoint = "XSetErrorHandler")]
+    private static partial nint SetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
 
     [LibraryImport(Library, EntryPoint = "XGetWindowAttributes")]
     private static partial int GetAttributes(nint display, nint window, WindowAttributes* attributes);

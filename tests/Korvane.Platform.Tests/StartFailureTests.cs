@@ -6,6 +6,18 @@ public sealed class StartFailureTests
 {
     public StartFailureTests() => WindowTest.UseTestDisplay();
 
+    [Fact]
+    public void A_broken_OpenGL_does_not_end_the_process()
+    {
+        const string forbidden = "LIBGL_ALWAYS_INDIRECT";
+        NativeEnvironment.Set(forbidden, "1");
+
+        var failure = Assert.Throws<PlatformException>(() => DesktopWindow.Open("Korvane").Dispose());
+
+        NativeEnvironment.Set(forbidden, "0");
+        Assert.StartsWith("OpenGL 3.3 is not available", failure.Message);
+    }
+
     [Theory]
     [InlineData("SDL_VIDEO_DRIVER", "offscreen", "There is no display")]
     [InlineData("SDL_VIDEO_DRIVER", "none", "There is no display")]
