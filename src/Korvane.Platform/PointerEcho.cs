@@ -7,8 +7,9 @@ namespace Korvane.Platform;
 
 /// <summary>
 /// An X server reports each click twice, for the mouse itself and for the pointer that it moves. The window library takes the
-/// second for another click if the window manager was slow to let it through. So the first is dropped, which also tells of
-/// clicks that are meant for the window manager.
+/// second for another click if the window manager was slow to let it through. So the first, which also tells of clicks that
+/// are meant for the window manager, is passed off as a touch's. The library takes such clicks from pens alone, and of a pen
+/// it ignores the second.
 /// </summary>
 internal static unsafe class PointerEcho
 {
@@ -16,6 +17,7 @@ internal static unsafe class PointerEcho
     private const int ButtonPress = 4;
     private const int ButtonRelease = 5;
     private const int LeftButton = 1;
+    private const int FromTouch = 1 << 16;
 
     public static void Silence() => SDL_SetX11EventHook(&IsWanted, 0);
 
@@ -27,13 +29,20 @@ internal static unsafe class PointerEcho
             return true;
 
         var click = (DeviceEvent*)e->Data;
-        return click->Device != click->Source || click->Button != LeftButton;
+        if (click->Device != click->Source || click->Button != LeftButton)
+            return true;
+
+        // A touch is reported as such too, and some touch screens pass for pens.
+        var isFromTouch = click->Flags == FromTouch;
+        click->Flags = FromTouch;
+        return !isFromTouch;
     }
 
     private readonly record struct Cookie(
         int Type, CULong Serial, int IsSent, nint Display, int Extension, int Kind, uint Id, nint Data);
 
-    private readonly record struct DeviceEvent(
+    private record struct DeviceEvent(
         int Type, CULong Serial, int IsSent, nint Display, int Extension, int Kind, CULong Time,
-        int Device, int Source, int Button);
+        int Device, int Source, int Button, CULong Root, CULong Window, CULong Child,
+        double RootX, double RootY, double X, double Y, int Flags);
 }
