@@ -247,7 +247,7 @@ public sealed class RenderingTests : WindowTest
     }
 
     [Fact]
-    public void The_interface_can_fade_alone_over_a_scene_that_goes_on()
+    public void The_interface_can_fade_alone_over_a_scene_that_goes_on_unless_that_changes_too()
     {
         var camera = Watch();
         var panel = new UiObject().Sized(200, 200).With(new Image { Color = Red });
@@ -261,6 +261,15 @@ public sealed class RenderingTests : WindowTest
 
         AssertColor(Blue, picture, Screen.Size / 4);
         Assert.InRange(ColorAt(picture, Screen.Size / 2).R, 0.6f, 0.9f);
+
+        Screen.Dissolve(isSceneKept: true);
+        Screen.Dissolve();
+        camera.Background = Color.Black;
+        Runtime.Step(Tick);
+        picture = Window.Capture();
+
+        Assert.InRange(ColorAt(picture, Screen.Size / 4).B, 0.6f, 0.9f);
+        Assert.InRange(ColorAt(picture, Screen.Size / 2).R, 0.4f, 0.7f);
     }
 
     [Fact]

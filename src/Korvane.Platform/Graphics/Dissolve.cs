@@ -28,7 +28,10 @@ internal sealed class Dissolve(GraphicsDevice device)
     {
         var picture = new RenderTarget(Screen.Width, Screen.Height);
         show(device.Uploaded(picture).Framebuffer);
-        End();
+
+        // A change of the whole screen may follow in this very frame, and then draws the last one again with all that is in it.
+        if (!isSceneKept)
+            End();
         (_picture, _age, _fadesFrom, _isNew, _isSceneKept) = (picture, 0, 0, !isSceneKept, isSceneKept);
     }
 

@@ -105,10 +105,12 @@ internal sealed class FrameRenderer
     /// <summary>Lets the last frame fade over the next ones, or only its interface.</summary>
     public void Dissolve(bool isSceneKept)
     {
-        // Of several changes in one frame the first has seen to it, and a host that skips frames has nothing to soften.
+        // Of several changes in one frame the first of the whole screen has seen to it, and a host that skips frames has
+        // nothing to soften.
         if (_shown is { } last && last.Size == Screen.Size && Frame.Count - last.Frame <= 1)
             _dissolve.Begin(framebuffer => Show(last.Ui, isSceneKept ? Color.Clear : last.Ground, framebuffer), isSceneKept);
-        _shown = null;
+        if (!isSceneKept)
+            _shown = null;
     }
 
     /// <summary>Frees at once the copies of whatever has been collected, and of the meshes that are not being drawn.</summary>

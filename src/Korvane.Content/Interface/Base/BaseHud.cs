@@ -27,13 +27,13 @@ public static class BaseHud
         var hangar = new HudButton(Kit.Tile(Icons.Helicopter, "ui_text_hangar", Tone.Select, out _, 160));
         var attackTile = Kit.Tile(Icons.Attack, "ui_text_attack", Tone.Attack, out var attack, 208).TutorialTarget();
 
-        var main = Kit.Layer(
+        var main = FadingIn(Kit.Layer(
             Kit.Column(24, Align.TopLeft).Pinned(Align.TopLeft, Edge, -184).Fitted().As(out var offers),
             Kit.Row(20, Align.BottomLeft, tasks.Root, shop.Root, mail.Root).Pinned(Align.BottomLeft, Edge, Edge).Fitted(),
             league.Root.Pinned(Align.BottomRight, -Edge - 408, Edge),
             hangar.Root.Pinned(Align.BottomRight, -Edge - 228, Edge),
             attackTile.Pinned(Align.BottomRight, -Edge, Edge))
-            .With(new KeptReadable(1200));
+            .With(new KeptReadable(1200)));
 
         var top = Kit.Layer(PlayerPlate(out var player).Pinned(Align.TopLeft, Edge, -24), Kit.CornerCurrencyPlate(out var plate));
 
@@ -43,7 +43,7 @@ public static class BaseHud
             Builders(out var builders).Pinned(Align.TopRight, -Edge, -136),
             Kit.IconButton(Icons.Settings, Tone.Quiet, out var settings, 72).Pinned(Align.TopRight, -Edge, -20),
             main,
-            Kit.Readable(TowerPanel.Build(out var towerPanel)),
+            Kit.Readable(FadingIn(TowerPanel.Build(out var towerPanel))),
             Kit.Column(12, Align.TopRight).Pinned(Align.TopRight, -160, -136).Fitted().As(out var notices),
             HudNotices.ExtraTickets(out var extraTickets).Pinned(Align.TopLeft, Edge + 448, -24),
             Kit.Text(TextStyle.Note.Outlined, out var version).Pinned(Align.Bottom, 0, 8).Sized(320, 32),
@@ -91,6 +91,10 @@ public static class BaseHud
             CheatButton = cheat,
         }));
     }
+
+    // For panels that take turns: the old one fades away by itself, over a new one that would else be there in one frame.
+    private static UiObject FadingIn(UiObject panel) => panel.With(new UiGroup(), out var look)
+        .With(new ClipPlayer(new Clip().Alpha(look, (0, 0), (0.1f, 1))));
 
     /// <summary>A lesser button: a picture that stands out of a small glass plate.</summary>
     private static HudButton SideButton(Sprite icon, string key) => new(Kit.Group(

@@ -157,16 +157,19 @@ public sealed class BaseHudTests() : BuilderTest(level: 5)
         var changes = 0;
         Screen.Dissolving += Count;
         Game.TapSlot(Game.FirstEmptySlot);
+        Assert.InRange(AlphaOf(Hud.TowerPanel.Owner), 0.1f, 0.9f);
         Game.WaitForCamera();
-        Assert.Equal(1, changes);
+        Assert.Equal((1, 1), (changes, AlphaOf(Hud.TowerPanel.Owner)));
 
         Game.Tap(Hud.TowerPanel.StashButton);
         Game.Tap(new Vector2(Screen.Width - 50, 50));
+        Assert.InRange(AlphaOf(Hud.MainPanel), 0.1f, 0.9f);
         Game.TapAgainAtOnce();
         Screen.Dissolving -= Count;
         Assert.Equal((2, true, null), (changes, Hud.MainPanel.Active, Game.Window));
 
         void Count(bool isSceneKept) => changes += isSceneKept ? 1 : 0;
+        static float AlphaOf(SceneObject panel) => panel.Get<UiGroup>().Alpha;
     }
 
     [Fact]
