@@ -11,7 +11,7 @@ internal sealed class ItemCounter(UserItem item, SceneObject plate, Label label,
     private readonly Readout _number = new(label, UiUtils.GetValueString);
     private float? _shown;
     private float _target;
-    private float _speed;
+    private float _timeLeft;
 
     public void Show(float value)
     {
@@ -21,17 +21,18 @@ internal sealed class ItemCounter(UserItem item, SceneObject plate, Label label,
 
     public void CountTo(float value)
     {
-        (_target, _speed) = (value, 0);
+        (_target, _timeLeft) = (value, Seconds);
         item.SeenValue = MathF.Min(item.SeenValue, value);
         ShowSeen();
     }
 
     public void Update(float dt)
     {
-        if (item.SeenValue < _target && (_speed > 0 || IsInSight()))
+        if (item.SeenValue < _target && (_timeLeft < Seconds || IsInSight()))
         {
-            _speed = MathF.Max(_speed, (_target - item.SeenValue) / Seconds);
-            item.SeenValue = MathF.Min(item.SeenValue + _speed * dt, _target);
+            // Steps alone might never arrive: the last may be too small to change a float.
+            item.SeenValue = _timeLeft > dt ? Maths.Lerp(item.SeenValue, _target, dt / _timeLeft) : _target;
+            _timeLeft -= dt;
         }
 
         ShowSeen();

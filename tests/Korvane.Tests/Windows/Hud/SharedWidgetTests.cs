@@ -88,6 +88,17 @@ public sealed class SharedWidgetTests() : BuilderTest(level: 5)
     }
 
     [Fact]
+    public void A_window_that_opens_in_the_last_moment_of_the_counting_shows_the_whole_amount()
+    {
+        Items.SetItemValue(StaticItems.CurrencySoft, 100);
+        Items.SetItemValue(StaticItems.CurrencySoft, 101);
+        Game.Wait(0.8f);
+        WindowsService.Instance.ShowWindow<ShopWindow>(WindowShowType.HidePreview);
+        Game.Wait(1);
+        Assert.Equal("101", Game.Find<ItemsPlateLayout>().CoinsValueText.Text);
+    }
+
+    [Fact]
     public void The_fuel_gauge_counts_down_until_the_tanks_are_full_and_its_icon_explains_it()
     {
         var plate = Game.Hud.Layout.ItemsPlateLayout;
