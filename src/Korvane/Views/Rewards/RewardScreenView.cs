@@ -107,6 +107,8 @@ public sealed class RewardScreenView(RewardScreenLayout layout) : IView<RewardSc
 
     private void ChangeState(RewardScreenState state)
     {
+        // Skip, Next and Collect share one place, and a click there now means something else.
+        UiPointer.IgnoreSecondClick();
         State = state;
         switch (state)
         {

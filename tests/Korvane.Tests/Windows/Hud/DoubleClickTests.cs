@@ -3,6 +3,7 @@ using Korvane.Meta.Windows.Hud;
 using Korvane.Meta.Windows.Inbox;
 using Korvane.Meta.Windows.Options;
 using Korvane.Meta.Windows.PreBattle;
+using Korvane.Meta.Windows.Rewards;
 using Korvane.Meta.Windows.Shop;
 using Korvane.Meta.Windows.SpeedUp;
 using Korvane.Meta.Windows.Towers;
@@ -59,6 +60,18 @@ public sealed class DoubleClickTests
             game.OpenLetter<MailDetailsWindow>("Weather report");
             game.CloseLetter();
         },
+        ["chest"] = game => game.Tap(OpenChest().SkipButton.Element.ScreenRect.Center),
+        ["first reward"] = game =>
+        {
+            var next = OpenChest().NextButton;
+            game.WaitUntil(() => next.IsRunning);
+            game.Tap(next);
+        },
+        ["skip"] = game =>
+        {
+            OpenChest();
+            game.SkipToAllRewards();
+        },
         ["settings"] = game => game.Tap<MetaHudLayout>(hud => hud.SettingsButton),
         ["backdrop over a tower"] = game =>
         {
@@ -91,6 +104,13 @@ public sealed class DoubleClickTests
             game.TapAgainAtOnce();
         game.WaitUntil(() => Frame.Time >= settled);
         return [.. game.Texts];
+    }
+
+    private static RewardScreenLayout OpenChest()
+    {
+        var window = BonusCaseWindow.Open(SkipType.none);
+        window.Show([new RewardItem(StaticItems.CurrencySoft, 5)], ResourcesList.SmallChestPrefab);
+        return window.Layout.RewardScreenLayout;
     }
 
     /// <summary>Taps a button where the window that it opens has one too.</summary>
