@@ -107,6 +107,8 @@ public sealed partial class TestGame : IDisposable
     /// <param name="isKilled">Whether the game ends without a goodbye, so that only what lies on the disk by now is left.</param>
     public void Relaunch(TimeSpan clockStep = default, bool isKilled = false)
     {
+        // Between two frames the server rests, but the preferences may still be on their way to the disk.
+        Preferences.Writing.Wait();
         var files = isKilled ? _folder.GetFiles().Where(file => file.Extension != ".lock") : [];
         var remains = files.Select(file => (Path: file.FullName, Bytes: File.ReadAllBytes(file.FullName))).ToList();
         _host.Dispose();

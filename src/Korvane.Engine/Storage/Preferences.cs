@@ -13,7 +13,9 @@ public static class Preferences
 
     private static JsonObject _values = [];
     private static volatile bool _changed;
-    private static Task _writing = Task.CompletedTask;
+
+    /// <summary>Ends once the disk holds all that has been saved so far.</summary>
+    public static Task Writing { get; private set; } = Task.CompletedTask;
 
     public static bool Has(string key) => _values.ContainsKey(key);
 
@@ -39,16 +41,16 @@ public static class Preferences
 
         _changed = false;
         var content = Encoding.UTF8.GetBytes(_values.ToJsonString());
-        _writing = _writing.ContinueWith(_ => Write(content), TaskScheduler.Default);
+        Writing = Writing.ContinueWith(_ => Write(content), TaskScheduler.Default);
     }
 
     /// <summary>Returns once everything is on the disk, for as long as that takes.</summary>
     public static void Finish()
     {
         // What could not be written counts as changed again, and this is its last chance.
-        _writing.Wait();
+        Writing.Wait();
         Save();
-        _writing.Wait();
+        Writing.Wait();
     }
 
     internal static void Load()

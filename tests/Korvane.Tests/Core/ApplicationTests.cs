@@ -131,7 +131,7 @@ public sealed class ApplicationTests : CoreTest
 
         settings.FpsMax = true;
         Assert.Equal((120, 2f), (Frame.TargetRate, settings.FpsFactor));
-        Game.Relaunch();
+        Game.Relaunch(isKilled: true);
         Assert.True(GameSettingsService.Instance is { Music: false, Sounds: false, FpsMax: true });
 
         static (bool, bool, bool) Audible() => (IsOn("MusicVol"), IsOn("SFXVol"), IsOn("AmbienceVol"));
