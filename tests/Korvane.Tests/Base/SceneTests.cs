@@ -24,19 +24,23 @@ public sealed class SceneTests
     }
 
     [Fact]
-    public void Dragging_a_full_base_about_allocates_next_to_nothing()
+    public void Dragging_a_full_base_about_allocates_in_next_to_no_frame()
     {
         using var game = TestGame.AtBase(player => player.MakeRich());
         var from = game.OpenGround();
         game.Press(from);
         game.Wait(2);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++)
-            game.MoveTo(from + new Vector2(3 * frame, 0));
+        // The clocks on the screen change their texts once a second. Frames are counted and not bytes, because now and then
+        // the runtime itself needs a larger piece.
+        Assert.InRange(Enumerable.Range(0, 100).Count(Allocates), 0, 5);
 
-        // The clocks on the screen change their texts once a second.
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 64);
+        bool Allocates(int frame)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.MoveTo(from + new Vector2(3 * frame, 0));
+            return GC.GetAllocatedBytesForCurrentThread() != before;
+        }
     }
 
     [Fact]
