@@ -16,8 +16,13 @@ internal sealed unsafe class SoundCard : IDisposable
     private const int BlockSamples = 512 * Channels;
 
     private readonly SDL_AudioStream* _stream;
+    private SDL_AudioDeviceID[] _known;
 
-    private SoundCard(SDL_AudioStream* stream) => _stream = stream;
+    private SoundCard(SDL_AudioStream* stream, SDL_AudioDeviceID[] known)
+    {
+        _stream = stream;
+        _known = known;
+    }
 
     public bool IsPaused
     {
@@ -35,15 +40,19 @@ internal sealed unsafe class SoundCard : IDisposable
         }
     } = true;
 
-    /// <summary>Whether the sound server has taken its cards away. The library then plays on into nothing.</summary>
-    public bool IsGone
+    /// <summary>
+    /// Whether the card may be gone. Of a sound server that has ended, the library takes only the open card away, without saying
+    /// which that was, and plays on into nothing.
+    /// </summary>
+    public bool MayBeGone()
     {
-        get
-        {
-            // ALSA has no server that could end, and the library itself follows the cards that are plugged in there.
-            SoundLibrary.Free(SoundLibrary.GetCards(out var count));
-            return count == 0 && SoundLibrary.Driver != "alsa";
-        }
+        var before = _known;
+        _known = GetCards();
+
+        // ALSA has no server that could end, and the library itself follows the cards that are plugged in there. So it does on
+        // other systems, while there is one to go on with.
+        var hasLost = OperatingSystem.IsLinux() ? before.Except(_known).Any() : _known.Length == 0;
+        return hasLost && SoundLibrary.Driver != "alsa";
     }
 
     /// <summary>Null, and the reason, without a sound card.</summary>
@@ -54,9 +63,10 @@ internal sealed unsafe class SoundCard : IDisposable
         if (hasSystem)
         {
             var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = Channels, freq = Mixer.SampleRate };
+            var known = GetCards();
             var stream = SoundLibrary.Open(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
             if (stream is not null)
-                return new(stream) { IsPaused = false };
+                return new(stream, known) { IsPaused = false };
         }
 
         // Read before quitting, which on Windows clears it.
@@ -72,6 +82,14 @@ internal sealed unsafe class SoundCard : IDisposable
         Mixer.Main.EndOutput();
         SoundLibrary.End(System);
         Mixer.Main.EndOutput();
+    }
+
+    private static SDL_AudioDeviceID[] GetCards()
+    {
+        var cards = SoundLibrary.GetCards(out var count);
+        var copy = new ReadOnlySpan<SDL_AudioDeviceID>(cards, count).ToArray();
+        SoundLibrary.Free(cards);
+        return copy;
     }
 
     // An exception must not cross into native code, where it would end the process.
