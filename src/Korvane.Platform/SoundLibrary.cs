@@ -20,6 +20,9 @@ internal static unsafe partial class SoundLibrary
     public static void Load()
     {
         using var environment = NativeEnvironment.WithoutBus();
+
+        // Both instances share one D-Bus library, which would otherwise keep the hidden address when the window asks for the bus.
+        SetHint(SDL3.SDL_HINT_SHUTDOWN_DBUS_ON_QUIT, "1");
         Start(default);
     }
 
