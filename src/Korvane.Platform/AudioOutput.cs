@@ -47,7 +47,9 @@ public sealed class AudioOutput : IDisposable
     {
         _isOver = true;
         _changed.Set();
-        if (_keeper.Join(Farewell))
+
+        // The window must not end an instance that the thread still uses.
+        if (_keeper.Join(SoundLibrary.IsShared ? Timeout.InfiniteTimeSpan : Farewell))
             _changed.Dispose();
     }
 

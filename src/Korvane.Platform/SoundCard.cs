@@ -80,6 +80,8 @@ internal sealed unsafe class SoundCard : IDisposable
     {
         // Now, or the mixer would gather sounds while the library waits, and again for what it played until its end.
         Mixer.Main.EndOutput();
+        if (SoundLibrary.IsShared)
+            SoundLibrary.Close(_stream);
         SoundLibrary.End(System);
         Mixer.Main.EndOutput();
     }

@@ -9,8 +9,16 @@ namespace Korvane.Platform;
 /// </summary>
 internal static unsafe partial class SoundLibrary
 {
+    /// <summary>
+    /// Whether it is the window's own instance after all, because macOS would mix two up. The sound system then lives as long.
+    /// </summary>
+    public static readonly bool IsShared = OperatingSystem.IsMacOS();
+
     // The same file under another name, since a system loads each file only once.
     private const string Name = "SDL3-sound";
+
+    static SoundLibrary() => NativeLibrary.SetDllImportResolver(typeof(SoundLibrary).Assembly, static (name, _, paths) =>
+        name == Name && IsShared ? NativeLibrary.Load("SDL3", typeof(SDL3).Assembly, paths) : 0);
 
     public static string? Error => Marshal.PtrToStringUTF8(GetError());
 
@@ -23,7 +31,7 @@ internal static unsafe partial class SoundLibrary
 
         // Both instances share one D-Bus library, which would otherwise keep the hidden address when the window asks for the bus.
         SetHint(SDL3.SDL_HINT_SHUTDOWN_DBUS_ON_QUIT, "1");
-        Start(default);
+        Start(IsShared ? SDL_InitFlags.SDL_INIT_AUDIO : default);
     }
 
     [LibraryImport(Name, EntryPoint = "SDL_SetHintWithPriority", StringMarshalling = StringMarshalling.Utf8)]
@@ -51,6 +59,9 @@ internal static unsafe partial class SoundLibrary
         SDL_AudioSpec* format,
         delegate* unmanaged[Cdecl]<nint, SDL_AudioStream*, int, int, void> feed,
         nint userData);
+
+    [LibraryImport(Name, EntryPoint = "SDL_DestroyAudioStream")]
+    public static partial void Close(SDL_AudioStream* stream);
 
     [LibraryImport(Name, EntryPoint = "SDL_PauseAudioStreamDevice")]
     public static partial void Pause(SDL_AudioStream* stream);
