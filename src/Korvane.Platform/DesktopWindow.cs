@@ -241,6 +241,21 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         return ((int)size.X, (int)size.Y);
     }
 
+    /// <summary>
+    /// Says in which order to try X11 and Wayland, or null for the library's own. On many a Wayland desktop it prefers X11, but
+    /// few of them tell such a window that the player has gone to another workspace. KDE does, and so do those that, like GNOME,
+    /// give a title bar to no other windows.
+    /// </summary>
+    private static string? ChooseDrivers()
+    {
+        // Merely probing for a Wayland display that cannot be there prints an error.
+        if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "")
+            return "x11";
+        if (Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP") is "KDE")
+            return null;
+        return WaylandSurface.IsDecorated() ? "wayland,x11" : "x11,wayland";
+    }
+
     private static void StartVideo(string title)
     {
         NativeHeap.KeepPicturesApart();
@@ -251,13 +266,10 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
 
         if (OperatingSystem.IsLinux())
+        {
             PointerEcho.Silence();
-
-        // Merely probing for a Wayland display that cannot be there prints an error. Where there is one, X11 would still work,
-        // but few desktops tell such a window that the player has gone to another workspace.
-        if (OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "" ? "x11"
-                : WaylandSurface.IsDecorated() ? "wayland,x11" : "x11,wayland");
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, ChooseDrivers());
+        }
 
         // Without a display the library falls back on drivers that show nothing.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")

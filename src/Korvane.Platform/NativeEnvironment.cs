@@ -14,6 +14,9 @@ internal sealed partial class NativeEnvironment : IDisposable
 
     private NativeEnvironment() { }
 
+    /// <summary>Whether there is a Wayland desktop, which may run X11 programs too.</summary>
+    public static bool HasWayland { get; } = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+
     public static NativeEnvironment? HideFailures()
     {
         if (!OperatingSystem.IsLinux())
@@ -57,7 +60,7 @@ internal sealed partial class NativeEnvironment : IDisposable
     {
         // Only under Wayland does the library ask the portal for more than it can do without, and then for nearly a minute.
         using var bus = SessionBus.Connect(DBusAddress.Session);
-        return bus is not null && !(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 } && bus.IsPortalStuck);
+        return bus is not null && !(HasWayland && bus.IsPortalStuck);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]

@@ -28,13 +28,10 @@ internal sealed unsafe partial class WaylandSurface
 
     private static ReadOnlySpan<byte> ActivationName => "xdg_activation_v1"u8;
 
-    /// <summary>
-    /// Whether there is a Wayland desktop that gives windows a title bar. The others do so for those that use X11, if at all.
-    /// </summary>
+    /// <summary>Whether there is a Wayland desktop that gives a title bar to windows other than those of X11.</summary>
     public static bool IsDecorated()
     {
-        var isNamed = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
-        var display = isNamed && NativeLibrary.TryLoad(Library, out _) ? Connect(0) : 0;
+        var display = NativeEnvironment.HasWayland && NativeLibrary.TryLoad(Library, out _) ? Connect(0) : 0;
         if (display == 0)
             return false;
 

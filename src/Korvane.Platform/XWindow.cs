@@ -11,16 +11,15 @@ internal sealed unsafe partial class XWindow
     private const string Library = "libX11.so.6";
 
     private const int Iconic = 3;
+    private const int Everywhere = -1;
 
     private readonly nint _display;
     private readonly nint _window;
-    private readonly nint _state;
 
-    private XWindow(nint display, nint window) =>
-        (_display, _window, _state) = (display, window, GetAtom(display, "WM_STATE", isOptional: 0));
+    private XWindow(nint display, nint window) => (_display, _window) = (display, window);
 
     /// <summary>Whether the window manager shows the window, which it does not do on another workspace.</summary>
-    public bool IsShown => IsMapped && !IsIconic;
+    public bool IsShown => IsMapped && Read(_window, "WM_STATE") != Iconic && !(NativeEnvironment.HasWayland && IsElsewhere);
 
     private bool IsMapped
     {
@@ -31,22 +30,9 @@ internal sealed unsafe partial class XWindow
         }
     }
 
-    // Some managers leave every window mapped, for their previews.
-    private bool IsIconic
-    {
-        get
-        {
-            nint type, format, count, rest;
-            nint* state = null;
-            _ = GetProperty(_display, _window, _state, 0, 1, 0, _state, &type, &format, &count, &rest, &state);
-            if (state is null)
-                return false;
-
-            var isIconic = count > 0 && (int)*state == Iconic;
-            _ = Free(state);
-            return isIconic;
-        }
-    }
+    // The only sign that KWin gives beside Wayland. Where X11 is all there is, each monitor may show a workspace of its own.
+    private bool IsElsewhere => Read(_window, "_NET_WM_DESKTOP") is { } own and not Everywhere
+        && Read(GetRoot(_display), "_NET_CURRENT_DESKTOP") is { } current && current != own;
 
     /// <summary>Lets the caller see that a request has failed. Otherwise any error, as of a broken OpenGL, ends the process.</summary>
     public static void IgnoreErrors() => SetErrorHandler(&Ignore);
@@ -59,6 +45,19 @@ internal sealed unsafe partial class XWindow
         return display == 0 ? null : new(display, (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
+    private int? Read(nint window, string property)
+    {
+        nint type, format, count, rest;
+        nint* value = null;
+        _ = GetProperty(_display, window, GetAtom(_display, property, 0), 0, 1, 0, 0, &type, &format, &count, &rest, &value);
+        if (value is null)
+            return null;
+
+        int? number = count > 0 ? (int)*value : null;
+        _ = Free(value);
+        return number;
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Ignore(nint display, nint error) => 0;
 
@@ -67,6 +66,9 @@ internal sealed unsafe partial class XWindow
 
     [LibraryImport(Library, EntryPoint = "XGetWindowAttributes")]
     private static partial int GetAttributes(nint display, nint window, WindowAttributes* attributes);
+
+    [LibraryImport(Library, EntryPoint = "XDefaultRootWindow")]
+    private static partial nint GetRoot(nint display);
 
     [LibraryImport(Library, EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint GetAtom(nint display, string name, int isOptional);
