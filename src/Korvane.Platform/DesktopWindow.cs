@@ -56,6 +56,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         if (_context is null || SDL_GL_GetProcAddress("glGenSamplers") == 0)
             throw new PlatformException($"OpenGL 3.3 is not available ({SDL_GetError()}).");
 
+        XEventHook.Install(_window);
         SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
 
         // That also asks for the present size again. Left unsent, the request would undo a resize that came meanwhile.
@@ -161,18 +162,23 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         var pacer = new FramePacer(this, TimeProvider.System, static time => SDL_DelayNS((ulong)time.TotalNanoseconds));
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
         {
-            audio.IsPaused = runtime.IsPaused;
-            if (runtime.IsPaused)
+            audio.IsPaused = runtime.IsPaused || runtime.IsWaiting;
+            if (!runtime.IsPaused)
+            {
+                runtime.Step(pacer.BeginFrame());
+                Draw();
+                drawn?.Invoke(this);
+            }
+
+            if (audio.IsPaused)
             {
                 EventPump.Wait();
                 pacer.Restart();
-                continue;
             }
-
-            runtime.Step(pacer.BeginFrame());
-            Draw();
-            drawn?.Invoke(this);
-            pacer.Wait(Loading.IsUnderWay ? LoadingRate : Frame.TargetRate);
+            else
+            {
+                pacer.Wait(Loading.IsUnderWay ? LoadingRate : Frame.TargetRate);
+            }
         }
     }
 
@@ -266,10 +272,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
 
         if (OperatingSystem.IsLinux())
-        {
-            PointerEcho.Silence();
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, ChooseDrivers());
-        }
 
         // Without a display the library falls back on drivers that show nothing.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")

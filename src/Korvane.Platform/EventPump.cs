@@ -6,9 +6,7 @@ namespace Korvane.Platform;
 /// <summary>Turns the window's events into the engine's input and application callbacks.</summary>
 internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surface)
 {
-    public const SDL_EventType FrameWanted = SDL_EventType.SDL_EVENT_USER;
-
-    private const SDL_EventType RaiseRequest = FrameWanted + 1;
+    private const SDL_EventType RaiseRequest = SDL_EventType.SDL_EVENT_USER;
 
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
@@ -17,7 +15,8 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     private readonly XWindow? _xWindow = XWindow.Of(window);
     private bool _takesText;
     private bool? _staysAwake;
-    private bool _isUnseen;
+    private bool _isHidden;
+    private bool _isElsewhere;
     private volatile string? _raiseToken;
     private volatile bool _isClosing;
 
@@ -66,8 +65,9 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
         while (SDL_PollEvent(&e))
             Handle(e, runtime);
 
-        PauseUnseen(runtime);
-        KeepAwake(Screen.StayAwake && !runtime.IsPaused);
+        NoteWorkspace(runtime.HasFocus);
+        runtime.SetPaused(_isHidden);
+        KeepAwake(Screen.StayAwake && runtime.HasFocus && !runtime.IsPaused);
         var (width, height) = PixelSize;
         Screen.Resize(width, height);
     }
@@ -89,6 +89,17 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
         SDL_Keycode.SDLK_END => Key.End,
         _ => Key.None,
     };
+
+    private static bool IsPress(SDL_Event e) => e.Type switch
+    {
+        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN => true,
+        SDL_EventType.SDL_EVENT_FINGER_DOWN => IsOnTouchScreen(e.tfinger),
+        _ => false,
+    };
+
+    // A touchpad reports its fingers too, but it moves the mouse.
+    private static bool IsOnTouchScreen(SDL_TouchFingerEvent e) =>
+        SDL_GetTouchDeviceType(e.touchID) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT;
 
     private static void HandleKey(SDL_KeyboardEvent e)
     {
@@ -128,16 +139,21 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             SDL_EnableScreenSaver();
     }
 
-    private void PauseUnseen(Runtime runtime)
+    // No event tells of it, or only one that does not fit.
+    private void NoteWorkspace(bool hasFocus)
     {
-        var wasUnseen = _isUnseen;
-        _isUnseen = surface?.Demand.HasEnded(runtime.HasFocus) ?? (!runtime.HasFocus && _xWindow?.IsShown is false);
-        if (_isUnseen || wasUnseen)
-            runtime.SetPaused(_isUnseen);
+        var wasElsewhere = _isElsewhere;
+        _isElsewhere = surface?.Demand.HasEnded(hasFocus) ?? (!hasFocus && _xWindow?.IsShown is false);
+        if (_isElsewhere || wasElsewhere)
+            _isHidden = _isElsewhere;
     }
 
     private void Handle(SDL_Event e, Runtime runtime)
     {
+        // Not every window manager tells that the player is back.
+        if (IsPress(e))
+            runtime.SetFocus(true);
+
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -155,8 +171,8 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 Input.LeaveWindow();
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED when IsOnTouchScreen(e.tfinger):
                 HandleFinger(e.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
@@ -173,14 +189,11 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
-                runtime.SetPaused(true);
+                _isHidden = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED
                 or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when IsOnScreen:
-                runtime.SetPaused(false);
-                break;
-            case FrameWanted:
-                surface?.Demand.Renew();
+                _isHidden = false;
                 break;
             case RaiseRequest:
                 BringToFront();
@@ -198,6 +211,10 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             if (IsMinimised)
                 SDL_RestoreWindow(window);
             SDL_RaiseWindow(window);
+
+            // The library asks only for a window that is mapped, which some desktops undo on another workspace.
+            if (_xWindow?.IsShown is false)
+                _xWindow.Activate();
         }
         else if (_raiseToken is { } token)
         {
@@ -214,10 +231,6 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
 
     private void HandleFinger(SDL_TouchFingerEvent e)
     {
-        // A touchpad reports its fingers too, but it moves the mouse.
-        if (SDL_GetTouchDeviceType(e.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT)
-            return;
-
         var id = Array.IndexOf(_fingers, e.type == SDL_EventType.SDL_EVENT_FINGER_DOWN ? null : e.fingerID);
         if (id < 0)
             return;

@@ -19,10 +19,15 @@ internal sealed unsafe partial class WaylandSurface
 
     private readonly nint _callbackInterface = Find("wl_callback_interface");
     private readonly nint* _frameListener = CreateFrameListener();
+    private readonly nint _demand;
     private readonly nint _display;
     private readonly nint _surface;
 
-    private WaylandSurface(nint display, nint surface) => (_display, _surface) = (display, surface);
+    private WaylandSurface(nint display, nint surface)
+    {
+        (_display, _surface) = (display, surface);
+        _demand = GCHandle<FrameDemand>.ToIntPtr(new(Demand));
+    }
 
     public FrameDemand Demand { get; } = new(TimeProvider.System);
 
@@ -48,7 +53,7 @@ internal sealed unsafe partial class WaylandSurface
         return surface == 0 ? null : new(SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0), surface);
     }
 
-    /// <summary>Has <see cref="EventPump.FrameWanted"/> queued when the desktop wants a frame after the next.</summary>
+    /// <summary>Has the <see cref="Demand"/> renewed when the desktop wants a frame after the next.</summary>
     public void AskForDemand()
     {
         // While the window is out of sight the answer stays away, and more questions would only pile up.
@@ -56,7 +61,7 @@ internal sealed unsafe partial class WaylandSurface
             return;
 
         var callback = Create(_surface, SurfaceFrame, [0], _callbackInterface);
-        _ = Listen(callback, _frameListener, null);
+        _ = Listen(callback, _frameListener, (void*)_demand);
     }
 
     /// <summary>Brings the window to the front.</summary>
@@ -101,7 +106,7 @@ internal sealed unsafe partial class WaylandSurface
     private static void OnFrameWanted(nint data, nint callback, uint time)
     {
         Destroy(callback);
-        EventPump.Post(EventPump.FrameWanted);
+        GCHandle<FrameDemand>.FromIntPtr(data).Target.Renew();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -13,6 +13,10 @@ internal sealed unsafe partial class XWindow
     private const int Iconic = 3;
     private const int Everywhere = -1;
 
+    private const int ClientMessage = 33;
+    private const int FromApplication = 1;
+    private const nint ToWindowManager = 1 << 19 | 1 << 20;
+
     private readonly nint _display;
     private readonly nint _window;
 
@@ -36,6 +40,14 @@ internal sealed unsafe partial class XWindow
 
     /// <summary>Lets the caller see that a request has failed. Otherwise any error, as of a broken OpenGL, ends the process.</summary>
     public static void IgnoreErrors() => SetErrorHandler(&Ignore);
+
+    /// <summary>Asks the window manager to bring the window to the front, from wherever it is.</summary>
+    public void Activate()
+    {
+        var request = new Message(
+            ClientMessage, default, 0, 0, _window, GetAtom(_display, "_NET_ACTIVE_WINDOW", 0), Format: 32, FromApplication);
+        _ = Send(_display, GetRoot(_display), 0, ToWindowManager, &request);
+    }
 
     /// <summary>Null on every other kind of desktop.</summary>
     public static XWindow? Of(SDL_Window* window)
@@ -78,8 +90,15 @@ internal sealed unsafe partial class XWindow
         nint display, nint window, nint property, nint offset, nint length, int delete, nint wantedType,
         nint* type, nint* format, nint* count, nint* rest, nint** value);
 
+    [LibraryImport(Library, EntryPoint = "XSendEvent")]
+    private static partial int Send(nint display, nint target, int propagates, nint mask, Message* message);
+
     [LibraryImport(Library, EntryPoint = "XFree")]
     private static partial int Free(nint* value);
+
+    private readonly record struct Message(
+        int Type, CULong Serial, int IsSent, nint Display, nint Window, nint Kind, int Format,
+        nint First, nint Second = 0, nint Third = 0, nint Fourth = 0, nint Fifth = 0);
 
     // The library fills in far more than is asked of it here.
     [StructLayout(LayoutKind.Explicit, Size = 136)]

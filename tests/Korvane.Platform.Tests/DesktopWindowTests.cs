@@ -77,22 +77,50 @@ public sealed partial class DesktopWindowTests : WindowTest
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_HIDDEN, SDL_EventType.SDL_EVENT_WINDOW_SHOWN)]
     [InlineData(SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)]
-    public void Out_of_sight_but_not_for_losing_the_focus_the_game_pauses_and_lets_the_screen_blank(
+    public void The_game_pauses_only_out_of_sight_and_lets_the_screen_blank_without_the_focus_too(
         SDL_EventType gone, SDL_EventType back)
     {
         Screen.StayAwake = true;
-        Assert.False(IsPausedAfter(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST));
-        Assert.True(IsPausedAfter(gone));
-        Assert.False(IsPausedAfter(back));
+        Assert.Equal((true, true), After(gone));
+        Assert.Equal((false, false), After(back));
+        Assert.Equal((false, true), After(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST));
+        Assert.Equal((false, false), After(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED));
 
-        bool IsPausedAfter(SDL_EventType type)
+        (bool IsPaused, bool MayBlank) After(SDL_EventType type)
         {
             Push(type);
             Window.PumpEvents(Runtime);
-            Assert.Equal(Runtime.IsPaused, (bool)SDL3.SDL_ScreenSaverEnabled());
-            return Runtime.IsPaused;
+            return (Runtime.IsPaused, SDL3.SDL_ScreenSaverEnabled());
         }
     }
+
+    [XdotoolFact]
+    public void Time_can_stand_still_without_the_focus_and_a_click_makes_it_go_on_at_once()
+    {
+        const int framesAway = 5;
+        Frame.AwaitsPlayer = true;
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+        var clock = Stopwatch.StartNew();
+
+        Window.Run(Runtime, _ =>
+        {
+            if (Frame.Count == framesAway)
+            {
+                Assert.Equal(0, Frame.Time);
+                Assert.True(clock.Elapsed.TotalSeconds > 0.5, $"{framesAway} frames took {clock.Elapsed}.");
+                Command("mousemove --window %1 50 50 click 1");
+            }
+
+            if (Frame.Time > 0 || Frame.Count > 10 * framesAway)
+                Window.Close();
+        });
+
+        Assert.InRange(Frame.Time, 0.0001, 0.1);
+    }
+
+    [XdotoolFact]
+    public void A_window_that_another_program_has_destroyed_is_a_closed_one() =>
+        Drive("windowclose %1", until: () => false);
 
     [XdotoolFact]
     public void A_window_that_is_off_the_screen_stays_paused_even_if_it_is_said_to_be_restored()

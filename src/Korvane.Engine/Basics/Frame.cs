@@ -17,6 +17,9 @@ public static class Frame
     /// <summary>Frames a second that the host aims at; 0 for no limit.</summary>
     public static int TargetRate { get; set; }
 
+    /// <summary>Asks that time stand still while the player is in another window.</summary>
+    public static bool AwaitsPlayer { get; set; }
+
     /// <summary>How long this frame has really taken so far. It is for the host: no rule may depend on it.</summary>
     public static TimeSpan Spent => Stopwatch.GetElapsedTime(_began);
 
@@ -34,5 +37,6 @@ public static class Frame
         Time = 0;
         Count = 0;
         TargetRate = 0;
+        AwaitsPlayer = false;
     }
 }

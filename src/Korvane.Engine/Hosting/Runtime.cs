@@ -48,13 +48,16 @@ public sealed class Runtime : IDisposable
 
     public bool HasFocus { get; private set; } = true;
 
+    /// <summary>Frames go on, so that the picture follows the window and answers arrive, but all of them have a length of 0.</summary>
+    public bool IsWaiting => Frame.AwaitsPlayer && !HasFocus;
+
     /// <summary>Registers, from a static constructor, how a type forgets its statics whenever a run ends.</summary>
     public static void OnReset(Action reset) => Statics.OnReset(reset);
 
     /// <summary>Runs one frame, up to the drawing.</summary>
     public void Step(float dt)
     {
-        dt = MathF.Min(dt, LongestFrame);
+        dt = IsWaiting ? 0 : MathF.Min(dt, LongestFrame);
         Frame.Advance(dt);
         HttpTraffic.Deliver();
 
@@ -80,7 +83,7 @@ public sealed class Runtime : IDisposable
         HasFocus = hasFocus;
         if (!hasFocus)
             Input.Cancel();
-        Broadcast(behaviour => behaviour.OnApplicationFocus(hasFocus));
+        Broadcast(behaviour => behaviour.OnApplicationFocus(HasFocus));
     }
 
     public void SetPaused(bool paused)
@@ -89,7 +92,7 @@ public sealed class Runtime : IDisposable
             return;
 
         IsPaused = paused;
-        Broadcast(behaviour => behaviour.OnApplicationPause(paused));
+        Broadcast(behaviour => behaviour.OnApplicationPause(IsPaused));
         Preferences.Save();
     }
 

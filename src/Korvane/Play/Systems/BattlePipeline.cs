@@ -124,6 +124,7 @@ public abstract class BattlePipeline : Feature
         Add(new ChangeHelicopterSystem());
         Add(new BattleResultSystem());
         Add(new HideLoaderSystem());
+        Add(new AwaitPlayerSystem());
 
         // Tear-down
         Add(new UITearDownSystem());

@@ -37,6 +37,24 @@ public sealed class FlyingTests
     }
 
     [Fact]
+    public void A_flight_under_fire_stands_still_while_the_player_is_in_another_window()
+    {
+        using var game = RaidStaging.OverTheFirstBlock();
+        var full = game.Flying.structureCurrent.Value;
+        game.WaitUntil(() => game.Flying.structureCurrent.Value < full);
+
+        // Whatever was about to hit does so.
+        game.Runtime.SetFocus(false);
+        game.Step(3);
+        var left = game.Flying.structureCurrent.Value;
+        game.Wait(60);
+        Assert.Equal(left, game.Flying.structureCurrent.Value);
+
+        game.Runtime.SetFocus(true);
+        game.WaitUntil(() => game.Flying.structureCurrent.Value < left);
+    }
+
+    [Fact]
     public void Both_sides_fire_as_much_at_every_frame_rate()
     {
         var (player, enemies) = Fight(frameRate: 120);

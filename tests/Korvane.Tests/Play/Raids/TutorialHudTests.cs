@@ -52,6 +52,19 @@ public sealed class TutorialHudTests
         Assert.Equal("1", game.BattleHud.Layout.StructureValue.Text);
     }
 
+    [Fact]
+    public void A_dialogue_over_the_flight_goes_on_while_the_player_is_in_another_window()
+    {
+        using var game = FirstFlightAt(step: 3);
+        game.Runtime.SetFocus(false);
+        game.WaitUntil(() => game.Runtime.IsWaiting);
+
+        TutorialService.Instance.SetStep((int)Acts.FirstFlight.SecondDialogue);
+        game.Step(2);
+
+        Assert.False(game.Runtime.IsWaiting);
+    }
+
     /// <summary>The helicopter hovers where it has entered, so that no waypoint moves the tutorial on.</summary>
     private static TestGame FirstFlightAt(int step) =>
         TestGame.Launched(options: new() { StartInTutorial = true }).Prepared(game =>
