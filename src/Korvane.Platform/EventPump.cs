@@ -208,13 +208,10 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     {
         if (surface is null)
         {
+            _xWindow?.Fetch();
             if (IsMinimised)
                 SDL_RestoreWindow(window);
             SDL_RaiseWindow(window);
-
-            // The library asks only for a window that is mapped, which some desktops undo on another workspace.
-            if (_xWindow?.IsShown is false)
-                _xWindow.Activate();
         }
         else if (_raiseToken is { } token)
         {

@@ -14,7 +14,7 @@ internal sealed unsafe partial class XWindow
     private const int Everywhere = -1;
 
     private const int ClientMessage = 33;
-    private const int FromApplication = 1;
+    private const int FromPlayer = 2;
     private const nint ToWindowManager = 1 << 19 | 1 << 20;
 
     private readonly nint _display;
@@ -41,12 +41,18 @@ internal sealed unsafe partial class XWindow
     /// <summary>Lets the caller see that a request has failed. Otherwise any error, as of a broken OpenGL, ends the process.</summary>
     public static void IgnoreErrors() => SetErrorHandler(&Ignore);
 
-    /// <summary>Asks the window manager to bring the window to the front, from wherever it is.</summary>
-    public void Activate()
+    /// <summary>
+    /// Brings the window to the front from another workspace, if it is not even mapped there: then the library does not ask.
+    /// </summary>
+    public void Fetch()
     {
-        var request = new Message(
-            ClientMessage, default, 0, 0, _window, GetAtom(_display, "_NET_ACTIVE_WINDOW", 0), Format: 32, FromApplication);
-        _ = Send(_display, GetRoot(_display), 0, ToWindowManager, &request);
+        if (IsMapped)
+            return;
+
+        // Some window managers would otherwise only say that the window wants attention.
+        if (Read(GetRoot(_display), "_NET_CURRENT_DESKTOP") is { } current)
+            Ask("_NET_WM_DESKTOP", current);
+        Ask("_NET_ACTIVE_WINDOW", FromPlayer);
     }
 
     /// <summary>Null on every other kind of desktop.</summary>
@@ -55,6 +61,12 @@ internal sealed unsafe partial class XWindow
         var properties = SDL_GetWindowProperties(window);
         var display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
         return display == 0 ? null : new(display, (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
+    }
+
+    private void Ask(string request, nint value)
+    {
+        var message = new Message(ClientMessage, default, 0, 0, _window, GetAtom(_display, request, 0), Format: 32, value);
+        _ = Send(_display, GetRoot(_display), 0, ToWindowManager, &message);
     }
 
     private int? Read(nint window, string property)
