@@ -53,9 +53,9 @@ internal sealed class FrameRenderer
         _targetShadows = new(device, TargetShadowSize);
         _dissolve = new(device);
 
-        // Several samples a pixel would double a software renderer's frame; there the last pass softens the edges instead.
+        // Several samples a pixel would double a software renderer's frame. Without them the last pass softens the edges.
         _screenSurface = new(device, isMultisampled: !device.IsSoftware);
-        if (device.IsSoftware)
+        if (!_screenSurface.IsMultisampled)
             _present.EnableKeyword("SOFTEN_EDGES");
     }
 

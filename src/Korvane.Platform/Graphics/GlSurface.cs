@@ -17,6 +17,9 @@ internal sealed class GlSurface(GraphicsDevice device, bool isMultisampled) : ID
     private readonly uint _depth = device.Gl.GenRenderbuffer();
     private (int Width, int Height, uint Texture) _setUpFor;
 
+    /// <summary>As asked for, if the driver can: OpenGL promises four samples for the depth, but one for a texture.</summary>
+    public bool IsMultisampled { get; } = isMultisampled && device.Gl.GetInteger(GetPName.MaxColorTextureSamples) >= Samples;
+
     /// <summary>The frame that last drew with it.</summary>
     public int LastUsed { get; private set; }
 
@@ -32,24 +35,24 @@ internal sealed class GlSurface(GraphicsDevice device, bool isMultisampled) : ID
         _setUpFor = (target.Width, target.Height, texture.Handle);
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
         _gl.RenderbufferStorageMultisample(
-            RenderbufferTarget.Renderbuffer, isMultisampled ? Samples : 0, InternalFormat.DepthComponent24, width, height);
+            RenderbufferTarget.Renderbuffer, IsMultisampled ? Samples : 0, InternalFormat.DepthComponent24, width, height);
         _gl.FramebufferRenderbuffer(
             FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
 
-        if (isMultisampled)
+        if (IsMultisampled)
         {
             BindSamples();
             _gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, Samples, InternalFormat.Rgba8, width, height, true);
         }
 
         _gl.FramebufferTexture(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, isMultisampled ? _samples : texture.Handle, 0);
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, IsMultisampled ? _samples : texture.Handle, 0);
     }
 
     /// <summary>Leaves the picture in the target's texture.</summary>
     public void End(GlTexture texture)
     {
-        if (!isMultisampled)
+        if (!IsMultisampled)
             return;
 
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, texture.Framebuffer);
