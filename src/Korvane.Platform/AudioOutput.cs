@@ -69,7 +69,7 @@ public sealed class AudioOutput : IDisposable
                 if (_changed.WaitOne(_isPaused ? Timeout.InfiniteTimeSpan : LookInterval))
                     continue;
 
-                if (card is not null && (card.MayBeGone() || Mixer.Main.Played == played))
+                if (card is not null && (card.NoticeLoss() || Mixer.Main.Played == played))
                 {
                     card.Dispose();
                     card = null;

@@ -41,10 +41,10 @@ internal sealed unsafe class SoundCard : IDisposable
     } = true;
 
     /// <summary>
-    /// Whether the card may be gone. Of a sound server that has ended, the library takes only the open card away, without saying
-    /// which that was, and plays on into nothing.
+    /// Looks which cards have gone since the last time, and says whether this one may be among them. Of a sound server that has
+    /// ended, the library takes only the open card away, without saying which that was, and plays on into nothing.
     /// </summary>
-    public bool MayBeGone()
+    public bool NoticeLoss()
     {
         var before = _known;
         _known = GetCards();

@@ -20,8 +20,8 @@ internal sealed class FrameBudget
         _hasAllowed = _hasRefused = false;
     }
 
-    /// <summary>After a frame that refused, the next allows one whatever the time, so a slow machine gets them too.</summary>
-    public bool AllowsAnother()
+    /// <summary>After a frame that refused, the next pays for one whatever the time, so a slow machine gets them too.</summary>
+    public bool TrySpend()
     {
         var allows = _isUnlimited || _owesOne || Frame.Spent < Share;
         _owesOne = false;

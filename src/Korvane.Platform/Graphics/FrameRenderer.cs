@@ -80,7 +80,7 @@ internal sealed class FrameRenderer
         // have kept their surface; to make one for another takes long.
         foreach (var camera in Camera.Running)
         {
-            if (camera.Target is { } target && (_surfaces.Has(target) || _budget.AllowsAnother()))
+            if (camera.Target is { } target && (_surfaces.Has(target) || _budget.TrySpend()))
                 Film(camera, target, _surfaces[target]);
         }
 
@@ -220,7 +220,7 @@ internal sealed class FrameRenderer
             return;
 
         var uploaded = _device.Uploaded(texture);
-        if (texture is ModelPicture picture && !uploaded.HasPicture && _budget.AllowsAnother())
+        if (texture is ModelPicture picture && !uploaded.HasPicture && _budget.TrySpend())
             Photograph(picture, uploaded);
         else if (texture is RenderTarget { Pending.IsEmpty: false } target)
             Replay(target);

@@ -58,7 +58,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
             if (step.Duration() > Jitter)
             {
                 // No computer sleeps for a year in the middle of a run.
-                var passed = TimePassedIn(step);
+                var passed = Reconcile(step);
                 _lead -= passed < LongestAbsence ? step - passed : step;
             }
 
@@ -81,7 +81,7 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
             _stepsBack.Clear();
             _stepsBack.AddRange((last.StepsBack ?? [last.Lead]).Select(seconds => TimeSpan.FromSeconds(seconds)));
             var step = TimeSpan.FromSeconds(Read(machine).ToUnixTimeSeconds() - (last.Time - last.Lead));
-            Lag = int.CreateSaturating((TimePassedIn(step) - step - _lead).TotalSeconds + last.Lag + last.Lead);
+            Lag = int.CreateSaturating((Reconcile(step) - step - _lead).TotalSeconds + last.Lag + last.Lead);
         }
     }
 
@@ -98,8 +98,9 @@ public sealed class SteadyClock(TimeProvider machine) : TimeProvider
 
     private static int Seconds(TimeSpan span) => int.CreateSaturating(span.TotalSeconds);
 
-    /// <summary>How much of a step of the machine's clock has really passed.</summary>
-    private TimeSpan TimePassedIn(TimeSpan step)
+    /// <summary>Remembers a step back of the machine's clock, and lets one forward undo those.</summary>
+    /// <returns>How much of the step has really passed.</returns>
+    private TimeSpan Reconcile(TimeSpan step)
     {
         if (step < TimeSpan.Zero)
         {

@@ -140,7 +140,7 @@ public static class UiPointer
 
         if (touch.Phase == TouchPhase.Began)
         {
-            var isIgnored = IsUnwantedSecondClick(touch.Position);
+            var isIgnored = TryIgnore(touch.Position);
             var pressed = isIgnored ? null : Nearest(hit, Signal.Down, default);
             Contacts[touch.Id] = new(touch.Position, hit, pressed, IsIgnored: isIgnored);
             Send(pressed, Signal.Down, new(touch.Id, touch.Position, default, touch.Position));
@@ -170,7 +170,7 @@ public static class UiPointer
     }
 
     // An ignored press is not the last one for the next: after a triple click, that would get through.
-    private static bool IsUnwantedSecondClick(Vector2 point)
+    private static bool TryIgnore(Vector2 point)
     {
         if (_ignoresSecondClick && Frame.Time - _lastPress.Time < DoubleClickTime
             && Vector2.Distance(point, _lastPress.Position) < DragThreshold)
