@@ -20,7 +20,7 @@ public sealed class AudioOutput : IDisposable
 
     private readonly AutoResetEvent _changed = new(false);
     private readonly Thread _keeper;
-    private bool _isMissed;
+    private bool _hasFailed;
     private volatile bool _isPaused;
     private volatile bool _isOver;
 
@@ -78,9 +78,9 @@ public sealed class AudioOutput : IDisposable
                 if (card is not null)
                     continue;
 
-                // By now ALSA could take the card from a server that is just starting. PipeWire answers as PulseAudio too: the
-                // library's other way to it can crash, or wait for good, while it restarts.
-                ChooseDrivers(_isMissed ? "pulseaudio,pipewire" : "pulseaudio");
+                // By now ALSA could take the card from a server that is just starting. One that was lost a moment ago may be
+                // restarting: the library's own way to PipeWire can then crash, or wait for good. That answers as PulseAudio too.
+                ChooseDrivers(_hasFailed ? "pulseaudio,pipewire" : "pulseaudio");
                 card = Open();
             }
 
@@ -104,10 +104,10 @@ public sealed class AudioOutput : IDisposable
     private SoundCard? Open()
     {
         var card = SoundCard.TryOpen(out var reason);
-        if (_isMissed != card is null)
+        if (_hasFailed != card is null)
         {
-            _isMissed = card is null;
-            Log.Info(_isMissed ? $"There is no sound ({reason})." : "There is sound now.");
+            _hasFailed = card is null;
+            Log.Info(_hasFailed ? $"There is no sound ({reason})." : "There is sound now.");
         }
 
         return card;

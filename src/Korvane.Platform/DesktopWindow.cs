@@ -248,17 +248,20 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     }
 
     /// <summary>
-    /// Says in which order to try X11 and Wayland, or null for the library's own. On many a Wayland desktop it prefers X11, but
-    /// few of them tell such a window that the player has gone to another workspace. KDE does, and so do those that, like GNOME,
-    /// give a title bar to no other windows.
+    /// Says in which order to try X11 and Wayland, or null for the library's own. The game has to hear that the player has gone
+    /// to another workspace, and not every desktop tells both kinds of window.
     /// </summary>
     private static string? ChooseDrivers()
     {
         // Merely probing for a Wayland display that cannot be there prints an error.
         if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "")
             return "x11";
+
+        // It tells both.
         if (Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP") is "KDE")
             return null;
+
+        // Few of the others tell a window of X11. Those that do, like GNOME, are the ones that give a title bar to no other kind.
         return WaylandSurface.IsDecorated() ? "wayland,x11" : "x11,wayland";
     }
 
