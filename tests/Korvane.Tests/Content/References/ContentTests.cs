@@ -152,10 +152,11 @@ public sealed class ContentTests(BuiltContent content) : IClassFixture<BuiltCont
         Regex.IsMatch(literal.Text, "^[a-z]+(_[a-z0-9]+)+$")
         && (Regex.IsMatch(literal.Text, "^(ui_text|code_ui)_") || TakesTextKey(literal.Consumer));
 
-    /// <summary>The look-ups of texts, and whatever in a view has a parameter that is named as a key.</summary>
+    /// <summary>The look-ups of texts, whatever has a textKey, and in a view whatever has any parameter named as a key.</summary>
     private static bool TakesTextKey(MethodBase? call) =>
         call?.DeclaringType == typeof(LocalizationService)
         || call == typeof(GameData).GetMethod(nameof(GameData.Text))
+        || call?.GetParameters().Any(parameter => parameter.Name == "textKey") == true
         || (Regex.IsMatch(call?.DeclaringType?.Namespace ?? "", @"^Korvane\.(Meta|Views|Play\.(Hud|Windows))")
             && call?.GetParameters().Any(parameter => Regex.IsMatch(parameter.Name ?? "", "[kK]ey$")) == true);
 
