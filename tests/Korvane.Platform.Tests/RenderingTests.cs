@@ -1,3 +1,6 @@
+using SDL;
+using GL = Silk.NET.OpenGL.GL;
+
 namespace Korvane.Platform.Tests;
 
 public sealed class RenderingTests : WindowTest
@@ -270,6 +273,26 @@ public sealed class RenderingTests : WindowTest
 
         Assert.InRange(ColorAt(picture, Screen.Size / 4).B, 0.6f, 0.9f);
         Assert.InRange(ColorAt(picture, Screen.Size / 2).R, 0.4f, 0.7f);
+    }
+
+    [Fact]
+    public void Changes_of_the_interface_that_follow_closely_do_not_pile_up_their_pictures()
+    {
+        Watch();
+        Play(frames: 1);
+        var gl = GL.GetApi(name => SDL3.SDL_GL_GetProcAddress(name));
+        var before = Textures();
+
+        for (var change = 0; change < 20; change++)
+        {
+            Screen.Dissolve(isSceneKept: true);
+            Screen.Dissolve(isSceneKept: true);
+            Play(frames: 1);
+        }
+
+        Assert.Equal(before + 1, Textures());
+
+        int Textures() => Enumerable.Range(1, 1000).Count(name => gl.IsTexture((uint)name));
     }
 
     [Fact]

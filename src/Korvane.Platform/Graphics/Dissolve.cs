@@ -14,6 +14,7 @@ internal sealed class Dissolve(GraphicsDevice device)
     private const float LongestStep = Length / 3;
 
     private RenderTarget? _picture;
+    private RenderTarget? _shown;
     private float _age;
     private float _fadesFrom;
     private bool _isNew;
@@ -29,9 +30,9 @@ internal sealed class Dissolve(GraphicsDevice device)
         var picture = new RenderTarget(Screen.Width, Screen.Height);
         show(device.Uploaded(picture).Framebuffer);
 
-        // A change of the whole screen may follow in this very frame, and then draws the last one again with all that is in it.
-        if (!isSceneKept)
-            End();
+        // Another change may follow in this very frame, and then draws the last one again with all that is in it.
+        if (_picture is not null && _picture != _shown)
+            device.Drop(_picture);
         (_picture, _age, _fadesFrom, _isNew, _isSceneKept) = (picture, 0, 0, !isSceneKept, isSceneKept);
     }
 
@@ -53,7 +54,7 @@ internal sealed class Dissolve(GraphicsDevice device)
         if (!mayShow && _age <= LongestWait)
             _fadesFrom = _age;
         if (_age >= Length)
-            End();
+            _picture = null;
     }
 
     /// <param name="ui">The interface of that frame.</param>
@@ -63,15 +64,12 @@ internal sealed class Dissolve(GraphicsDevice device)
             ui.Clear();
         if (_picture is not null)
             ui.Cover(_picture, Ease(1 - Maths.InverseLerp(_fadesFrom, Length, _age)));
+
+        if (_shown is not null && _shown != _picture)
+            device.Drop(_shown);
+        _shown = _picture;
     }
 
     // What is new is to be seen soon, and what is old to go unnoticed.
     private static float Ease(float left) => left * left;
-
-    private void End()
-    {
-        if (_picture is not null)
-            device.Drop(_picture);
-        _picture = null;
-    }
 }
