@@ -7,7 +7,7 @@ public sealed class TasksService : CatalogueService<TasksService>
     public Dictionary<string, TaskParameters> Tasks { get; } = [];
     public List<TaskSlotParameters> TaskSlotsSequence { get; } = [];
 
-    /// <summary>The reputation that the tasks' chest takes.</summary>
+    /// <summary>What <see cref="StaticParametersService.TaskChestCost"/> was when the tasks last came.</summary>
     public int ChestCost { get; private set; }
 
     private IEnumerable<string?> VisualKeys => Tasks.Values.Select(task => task.VisualParameters?.VisualSettings);
