@@ -38,7 +38,7 @@ internal sealed unsafe partial class XWindow
     private bool IsElsewhere => Read(_window, "_NET_WM_DESKTOP") is { } own and not Everywhere
         && Read(GetRoot(_display), "_NET_CURRENT_DESKTOP") is { } current && current != own;
 
-    /// <summary>Lets the caller see that a request has failed. Otherwise any error, as of a broken OpenGL, ends the process.</summary>
+    /// <summary>Lets the caller see that a request has failed. Otherwise an error, as of a broken OpenGL, ends the game.</summary>
     public static void IgnoreErrors() => SetErrorHandler(&Ignore);
 
     /// <summary>

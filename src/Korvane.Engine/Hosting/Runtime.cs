@@ -48,7 +48,7 @@ public sealed class Runtime : IDisposable
 
     public bool HasFocus { get; private set; } = true;
 
-    /// <summary>Frames go on, so that the picture follows the window and answers arrive, but all of them have a length of 0.</summary>
+    /// <summary>Frames then have a length of 0. They go on, so that the picture follows the window and answers arrive.</summary>
     public bool IsWaiting => Frame.AwaitsPlayer && !HasFocus;
 
     /// <summary>Registers, from a static constructor, how a type forgets its statics whenever a run ends.</summary>
