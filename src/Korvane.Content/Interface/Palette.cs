@@ -35,7 +35,7 @@ public static class Palette
     };
 }
 
-/// <summary>What a button means.</summary>
+/// <summary>What a button means. A price is on <see cref="Go"/> only where a click pays it at once.</summary>
 public enum Tone
 {
     Quiet,

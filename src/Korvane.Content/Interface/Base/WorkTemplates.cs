@@ -58,7 +58,7 @@ public static class WorkTemplates
     {
         var paid = Kit.Row(24, Align.Center,
             Progress(out var paidProgress),
-            Kit.BuyButton("work_finish", Tone.Premium, out var buy));
+            Kit.BuyButton("work_finish", Tone.Go, out var buy));
         var free = Kit.Row(24, Align.Center,
             Progress(out var freeProgress),
             Kit.Button("work_finish_free", Tone.Go, out var freeButton).Sized(400, Kit.ButtonHeight));

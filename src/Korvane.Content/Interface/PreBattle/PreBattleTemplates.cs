@@ -133,7 +133,7 @@ public static class PreBattleTemplates
     private static UiObject RaidWindow(
         string titleKey, Showroom showroom, out WindowParts parts, out Button levelUp, UiObject briefing, UiObject actions)
     {
-        showroom.Floor.Holding(SideButton("prebattle_level_up", Icons.Upgrade, Tone.Go, out levelUp)
+        showroom.Floor.Holding(SideButton("prebattle_level_up", Icons.Upgrade, Tone.Select, out levelUp)
             .Sized(256, 72).Pinned(Align.TopLeft, 16, -152));
         var window = FullScreen(titleKey, out parts, showroom.Root, Side(briefing, actions));
 

@@ -38,7 +38,7 @@ internal static class SlotTemplates
             Name(out var title),
             Picture(150, 150, out var picture).Pinned(Align.Center, 0, 24),
             Text(TextStyle.Title.Outlined, out var count).Pinned(Align.Center, 0, -64).Sized(240, 56),
-            Key(Palette.Attack, Caption("shop_free", TextStyle.Button)).As(out var price));
+            Key(Palette.Go, Caption("shop_free", TextStyle.Button)).As(out var price));
         var waiting = Layer(
             Shape(Skins.Rounded(16), Palette.Ink.WithAlpha(0.45f)).Stretched(),
             Caption("shop_next_gift", TextStyle.Heading.In(Palette.Muted)).Pinned(Align.Top, 0, -16).Sized(Small.X - 48, 48),
@@ -203,7 +203,8 @@ internal static class SlotTemplates
     private static UiObject Currency(float size, out CurrencyLayout layout) =>
         Amount(null, out var icon, out var value, size).With(new CurrencyLayout { Icon = icon, Value = value }, out layout);
 
-    private static UiObject Price(out CurrencyLayout layout) => Key(Palette.Go, Currency(52, out layout));
+    /// <summary>The price of what is sold in a window of its own, which a click on the card opens.</summary>
+    private static UiObject Price(out CurrencyLayout layout) => Key(Palette.Select, Currency(52, out layout));
 
     /// <summary>Looks like a key, but the whole card is the button.</summary>
     private static UiObject Key(Color color, UiObject content) =>

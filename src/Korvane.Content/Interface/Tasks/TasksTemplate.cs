@@ -31,7 +31,7 @@ public static class TasksTemplate
                 counter,
                 Gauge(Palette.Coins, out var slider, 28),
                 Caption("tasks_chest_hint", TextStyle.Note).Sized(0, 52),
-                Button("tasks_open_chest", Tone.Attack, out var open).Sized(0, ButtonHeight).TutorialTarget(Align.Left))
+                Button("tasks_open_chest", Tone.Go, out var open).Sized(0, ButtonHeight).TutorialTarget(Align.Left))
             .AsColumn(12, padding: 32).Sized(ChestWidth, height).Pinned(Align.Right);
         var slots = Row(24, Align.Left).Named("Slots").Sized(Stage.X - ChestWidth, height).Pinned(Align.Left);
 
