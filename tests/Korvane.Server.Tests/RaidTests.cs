@@ -147,7 +147,7 @@ public sealed class RaidTests : ServerTest
         Refused(Update, chosen, "locked");
         GivenRich();
         Given(player => player.Wallet["piercing_rounds"] = 2);
-        Refused(Update, new[] { chosen[0], new { slot_id = "slot_2", item_id = "targeting_chip" } }, "one of each kind");
+        Refused(Update, new[] { chosen[0], new { slot_id = "slot_2", item_id = "targeting_chip" } }, "one from each group");
         Assert.Equal("piercing_rounds", Ok(Update, chosen).Text("player_state.consumable_slots.upset.0.item_id"));
 
         var starts = Enumerable.Range(0, 3)

@@ -22,7 +22,7 @@ internal sealed class Loadout(Player player)
         }
 
         var groups = Chosen.Values.DistinctBy(itemId => player.Data.Consumables[itemId].GroupId).Count();
-        Refusal.Unless(groups == Chosen.Count, "Only one of each kind of supplies can be on board.");
+        Refusal.Unless(groups == Chosen.Count, "Only one from each group of supplies can be on board.");
     }
 
     /// <summary>Uses up one of each chosen item and returns them. A slot stays filled while its item lasts.</summary>
