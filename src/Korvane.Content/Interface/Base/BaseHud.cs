@@ -112,8 +112,7 @@ public static class BaseHud
                             .Spanning(Vector2.Zero, Vector2.UnitX, new(72, -34, 20, 14)))
                     .Stretched(new(72, 4, 0, 20)),
                 Kit.Portrait(AvatarAssets.Default, 112, out var avatar).Pinned(Align.Left),
-                Kit.Icon(Icons.Level, 60).Pinned(Align.BottomLeft, 84, 4)
-                    .Holding(Kit.Text(TextStyle.Button.At(26), out var level).Stretched(new(4, 0, 4, 2))))
+                Kit.PlayerLevel(60, out var level).Pinned(Align.BottomLeft, 84, 4))
             .Sized(432, 112).With(new Button(), out var profile);
         name.RichText = false;
         name.MinFontSize = 14; // for a name of nothing but wide letters

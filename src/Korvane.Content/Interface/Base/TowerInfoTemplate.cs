@@ -101,7 +101,7 @@ public static class TowerInfoTemplate
         var limit = Fact.Of(Icons.Tower, "tower_limit_reached", Palette.Lacking);
         var levelRequired = Verdict(Icons.Lock,
             Kit.Caption("tower_level_required", TextStyle.Strong),
-            Kit.Text(TextStyle.Heading.In(Palette.Attack), out var level));
+            Kit.PlayerLevel(68, out var level));
         var topLevel = Verdict(Icons.Star, Kit.Caption("tower_top_level", TextStyle.Heading.In(Palette.Coins)));
         return Kit.Row(32, Align.Right,
                 time.Root, owned.Root, limit.Root, builders.Root, levelRequired, topLevel,

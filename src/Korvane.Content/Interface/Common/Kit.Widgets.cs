@@ -26,6 +26,10 @@ public static partial class Kit
             .With(new GoToBattleButtonLayout { Button = button, Costs = [cost] }, out layout);
     }
 
+    /// <summary>A level of the player's own. Those of towers and helicopters are bare numbers.</summary>
+    public static UiObject PlayerLevel(float size, out Label level) => Icon(Icons.Level, size)
+        .Holding(Text(TextStyle.Button.At(size * 13 / 30), out level).Stretched(new(size / 15, 0, size / 15, size / 30)));
+
     /// <summary>An avatar in its frame.</summary>
     public static UiObject Portrait(Sprite? avatar, float size, out Image image) =>
         Portrait(image = new() { Sprite = avatar, KeepAspect = true, DrawsWithoutSprite = false, TakesPointer = false }, size);

@@ -22,8 +22,7 @@ public static class ProfileTemplates
         var chosen = Layer(
             Shape(Skins.Frame(size * 0.2f + 8, 6), Palette.Select.Lighter(0.25f)).Stretched(-8),
             Mark(Icons.Check, 60, Palette.Select).Pinned(Align.TopRight, 14, 14));
-        var badge = Icon(Icons.Level, 88).Pinned(Align.BottomLeft, -20, -20)
-            .Holding(Text(TextStyle.Number.Outlined.At(36), out var level).Stretched(new(12, 0)));
+        var badge = PlayerLevel(88, out var level).Pinned(Align.BottomLeft, -20, -20);
         var edit = IconButton(Icons.Named("edit"), Tone.Select, out var editButton, 72).Pinned(Align.BottomRight, 16, -16);
 
         var avatar = Portrait(AvatarAssets.Default, size, out var image).Holding(chosen.Inactive(), badge, edit.Inactive())

@@ -18,9 +18,12 @@ internal static class ConsumablesTemplates
     private static UiObject Cell()
     {
         var empty = Well(Shape(Skins.Frame(16, 2), Palette.Line).Stretched(), Icon(Icons.Plus, 48)).Stretched();
+
+        // Too narrow for a line, so that the number stands under its word.
+        var level = Text(TextStyle.Tag.At(26).Wrapped.Outlined.In(Palette.Text), out var levelText).Sized(56, 72);
         var locked = Well(
-            Icon(Icons.Lock, 56).Pinned(Align.Center, 0, 16),
-            Text(TextStyle.Tag, out var level).Sized(CellSize - 16, 32).Pinned(Align.Bottom, 0, 12)).Stretched();
+            Icon(Icons.Level, 120).Holding(level),
+            Icon(Icons.Lock, 44).Pinned(Align.BottomRight, -4, 4)).Stretched();
 
         return Group(empty, Selection().As(out var selector), Picture(CellSize, out var picture).As(out var normal), locked)
             .Sized(CellSize, CellSize).Pressable(out var button)
@@ -31,7 +34,7 @@ internal static class ConsumablesTemplates
                 Normal = normal,
                 Locked = locked,
                 Selector = selector,
-                Level = level,
+                Level = levelText,
                 Icon = picture.Icon,
                 GroupBack = picture.Back,
                 Count = picture.Count,
