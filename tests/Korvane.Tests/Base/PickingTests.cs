@@ -77,6 +77,19 @@ public sealed class PickingTests
         Assert.NotNull(game.Base.MetaHud.CreateTowerView.SlotView);
     }
 
+    [Fact]
+    public void A_pad_that_can_be_cleared_looks_unlike_a_block_that_is_barred()
+    {
+        using var game = TestGame.AtBase();
+        var pad = game.Base.SlotViews[game.FirstLockedSlot].SlotBubbleView?.Layout?.Locked;
+        var block = game.Base.BlockViews[game.NextBlock].BlockBubbleView?.Layout?.Unavailable;
+
+        Assert.Equal((true, true), (pad?.IsRunning, block?.IsRunning));
+        Assert.NotSame(IconOf(block?.Button), IconOf(pad?.Button));
+
+        static Sprite? IconOf(Button? pin) => pin?.Owner.FindAllInChildren<Image>().Last().Sprite;
+    }
+
     private static Vector2 LookAtNextBlock(TestGame game)
     {
         game.Base.CameraView.SetPosition(game.Base.BlockViews[game.NextBlock].GetPosition(), smooth: false);

@@ -20,7 +20,7 @@ public static class BubbleTemplates
     }
 
     private static UiObject Slot() => Group(
-            State(Icons.Lock, Palette.Line, "ui_bubble_slot_locked", 0.68f, out var locked),
+            State(Icons.Named("clear"), Palette.Attack, "ui_bubble_slot_locked", 0.8f, out var locked),
             State(Icons.Plus, Palette.Go, "ui_bubble_slot_empty", 0.85f, out var empty),
             State(Icons.Lock, Palette.Card, "ui_bubble_unavailable", 0.68f, out var unavailable))
         .PointedAt(height: 104)
