@@ -49,7 +49,7 @@ public static class WorkTemplates
                 Picture(Sprite.Svg($"art/unlock_{kind}"), Palette.Select, 256),
                 Kit.Caption($"unlock_{kind}_text", TextStyle.Body.Wrapped.Left.At(30)).Flexible()),
             Kit.Row(24, Align.Left,
-                time.Root, builders.Root, Kit.Spacer(), Kit.BuyButton("unlock_button", Tone.Go, out var buy)));
+                time.Root, builders.Root, Kit.Spacer(), Kit.BuyButton($"unlock_{kind}_button", Tone.Go, out var buy)));
         dialog.Holding(Kit.CornerCurrencyPlate(out var plate));
         return dialog.With(layout(new(window, buy, plate, time, builders)));
     }
