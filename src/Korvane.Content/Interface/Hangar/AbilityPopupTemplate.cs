@@ -22,7 +22,7 @@ internal static class AbilityPopupTemplate
                 PerkItemTemplates.Plate(active: false, PlateSize).As(out var passivePlate),
                 Group().Sized(112, 112).With(PerkItemTemplates.AbilityIcon(), out var icon),
                 PerkItemTemplates.Pips(18, out var pips),
-                Icon(Icons.Lock, 48).Pinned(Align.TopRight, 10, 8).As(out var padlock))
+                Icon(Icons.Named("research"), 56).Pinned(Align.TopRight, 12, 12).As(out var unresearched))
             .Sized(PlateSize, PlateSize);
         var restriction = TextStyle.Strong.Right.In(Palette.Lacking);
         var panel = Surface(Skins.Panel,
@@ -76,7 +76,7 @@ internal static class AbilityPopupTemplate
             AbilityIcon = icon,
             AbilityLevelsLayout = pips,
             CurrentEffectObject = inEffect,
-            LockObject = padlock,
+            LockObject = unresearched,
         };
         return Group(panel).Named("AbilityPopup").Sized(width, Height).With(animator).With(layout);
     }
