@@ -117,13 +117,25 @@ public static class HangarTemplate
             },
             out layout);
 
+    /// <summary>Lights that run towards a card that the list hides. Being no button, it has neither plate nor frame.</summary>
     private static UiObject MoreToUnlock()
     {
-        var tag = Shape(Skins.Pill, Palette.Ink).Stretched().Holding(
-            Shape(Skins.Pill, Palette.Go.Darker(0.1f)).Stretched(3),
-            Icon(Icons.Build, 40).Pinned(Align.Top, 0, -16),
-            Icon(Icons.Right, 32).Pinned(Align.Bottom, 0, 16));
-        var nudge = new Clip { Loops = true }.MoveX(tag, (0, -2), (0.5f, 6), (1, -2));
-        return Group(tag).Sized(56, 112).With(new ClipPlayer(nudge)).Inactive();
+        var lights = new Clip { Loops = true }.Lasting(1.4f);
+        return Group(
+                Shape(Skins.Glow, Palette.Go.WithAlpha(0.5f)).Sized(120, 120).Pinned(Align.Top, 0, 32),
+                Icon(Icons.Build, 52).Pinned(Align.Top),
+                Light(0),
+                Light(1),
+                Light(2))
+            .Sized(64, 96).With(new ClipPlayer(lights)).Inactive();
+
+        UiObject Light(int index)
+        {
+            var arrow = Icon(Icons.Right, 32, out var image).Pinned(Align.BottomLeft, index * 16);
+            var start = index * 0.18f;
+            image.Color = Palette.Gain;
+            lights.Alpha(image, (start, 0.4f), (start + 0.12f, 1), (start + 0.6f, 0.4f));
+            return arrow;
+        }
     }
 }
