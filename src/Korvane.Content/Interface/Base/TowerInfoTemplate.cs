@@ -102,7 +102,7 @@ public static class TowerInfoTemplate
         var levelRequired = Verdict(Icons.Lock,
             Kit.Caption("tower_level_required", TextStyle.Strong),
             Kit.PlayerLevel(68, out var level));
-        var topLevel = Verdict(Icons.Star, Kit.Caption("tower_top_level", TextStyle.Heading.In(Palette.Coins)));
+        var topLevel = Verdict(Icons.Check, Kit.Caption("tower_top_level", TextStyle.Heading.In(Palette.Coins)));
         return Kit.Row(32, Align.Right,
                 time.Root, owned.Root, limit.Root, builders.Root, levelRequired, topLevel,
                 Kit.BuyButton("ui_text_build", Tone.Go, out var build).TutorialTarget(),
