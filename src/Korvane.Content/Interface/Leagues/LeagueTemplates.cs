@@ -34,8 +34,8 @@ public static class LeagueTemplates
         var choice = Group(
                 Shape(Skins.Glow, Palette.Select.WithAlpha(0.6f)).Pinned(Align.Top, 0, 56).Sized(560, 360),
                 Carousel(out var carousel, CrestSize).Pinned(Align.Top),
-                Ribbon("leagues_yours", Palette.Go.Darker(0.25f)).As(out var yours),
-                Ribbon("leagues_not_yours", Palette.Line).As(out var notYours))
+                Ribbon("leagues_yours", Palette.Gain).As(out var yours),
+                Ribbon("leagues_not_yours", Palette.Muted).As(out var notYours))
             .Sized(0, 344);
 
         var season = Card(
@@ -114,8 +114,8 @@ public static class LeagueTemplates
         Caption($"{key}_title", TextStyle.Title),
         Caption($"{key}_text", TextStyle.Body.Wrapped.In(Palette.Muted))).Sized(800, 176);
 
-    private static UiObject Ribbon(string key, Color color) => Shape(Skins.Pill, color)
-        .AsRow(padding: new(24, 0)).Holding(Caption(key, TextStyle.Tag.In(Palette.Text)))
+    private static UiObject Ribbon(string key, Color color) => Shape(Skins.Pill, Palette.Ink)
+        .AsRow(padding: new(24, 0)).Holding(Caption(key, TextStyle.Tag.In(color)))
         .Pinned(Align.Bottom).Sized(0, 40).Fitted();
 
     private static UiObject Countdown(string key, Color color, out Label time, out Slider progress) =>
