@@ -162,7 +162,8 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
         var pacer = new FramePacer(this, TimeProvider.System, static time => SDL_DelayNS((ulong)time.TotalNanoseconds));
         for (PumpEvents(runtime); !IsClosing; PumpEvents(runtime))
         {
-            audio.IsPaused = runtime.IsPaused || runtime.IsWaiting;
+            var standsStill = runtime.IsPaused || runtime.IsWaiting;
+            audio.IsPaused = standsStill;
             if (!runtime.IsPaused)
             {
                 runtime.Step(pacer.BeginFrame());
@@ -170,7 +171,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
                 drawn?.Invoke(this);
             }
 
-            if (audio.IsPaused)
+            if (standsStill)
             {
                 EventPump.Wait();
                 pacer.Restart();
