@@ -119,29 +119,24 @@ public sealed partial class DesktopWindowTests : WindowTest
     }
 
     [XdotoolFact]
-    public void A_window_that_another_program_has_destroyed_is_a_closed_one() =>
-        Drive("windowclose %1", until: () => false);
+    public void A_window_that_another_program_has_destroyed_is_a_closed_one()
+    {
+        Command("windowclose %1");
+        Assert.True(IsSoon(() => Window.IsClosing));
+    }
 
     [XdotoolFact]
     public void A_window_that_is_off_the_screen_stays_paused_even_if_it_is_said_to_be_restored()
     {
         Command("windowunmap --sync %1");
-        Assert.True(IsSoon(paused: true));
+        Assert.True(IsSoon(() => Runtime.IsPaused));
 
         Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
         Window.PumpEvents(Runtime);
         Assert.True(Runtime.IsPaused);
 
         Command("windowmap --sync %1");
-        Assert.True(IsSoon(paused: false));
-
-        bool IsSoon(bool paused) => SpinWait.SpinUntil(
-            () =>
-            {
-                Window.PumpEvents(Runtime);
-                return Runtime.IsPaused == paused;
-            },
-            TimeSpan.FromSeconds(10));
+        Assert.True(IsSoon(() => !Runtime.IsPaused));
     }
 
     [XdotoolFact]
@@ -224,6 +219,14 @@ public sealed partial class DesktopWindowTests : WindowTest
         var e = new SDL_Event { type = (uint)type };
         SDL3.SDL_PushEvent(&e);
     }
+
+    private bool IsSoon(Func<bool> condition) => SpinWait.SpinUntil(
+        () =>
+        {
+            Window.PumpEvents(Runtime);
+            return condition();
+        },
+        TimeSpan.FromSeconds(10));
 
     private sealed class Witness : Behaviour
     {
