@@ -106,7 +106,6 @@ public sealed partial class DesktopWindowTests : WindowTest
         {
             if (Frame.Count == framesAway)
             {
-                Assert.Equal(0, Frame.Time);
                 Assert.True(clock.Elapsed.TotalSeconds > 0.5, $"{framesAway} frames took {clock.Elapsed}.");
                 Command("mousemove --window %1 50 50 click 1");
             }
@@ -115,6 +114,7 @@ public sealed partial class DesktopWindowTests : WindowTest
                 Window.Close();
         });
 
+        Assert.InRange(Frame.Count, framesAway + 1, 2 * framesAway);
         Assert.InRange(Frame.Time, 0.0001, 0.1);
     }
 
