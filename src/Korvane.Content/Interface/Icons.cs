@@ -31,6 +31,7 @@ public static class Icons
     public static Sprite Power => Named("power");
     public static Sprite Range => Named("range");
     public static Sprite Reputation => Named("reputation");
+    public static Sprite Research => Named("research");
     public static Sprite Right => Named("right");
     public static Sprite Settings => Named("settings");
     public static Sprite Shop => Named("shop");

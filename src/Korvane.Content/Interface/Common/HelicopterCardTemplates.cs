@@ -46,7 +46,7 @@ public static class HelicopterCardTemplates
         var gain = Shape(Skins.Pill, Palette.Go.Darker(0.25f)).AsRow(padding: new(12, 0)).Sized(0, 34)
             .Holding(Text(TextStyle.Strong.At(24).Outlined, out var gainValue)).Pinned(Align.TopRight, -8, -8).Fitted();
         var notifiers = Row(4, Align.Right,
-                Mark(Icons.Blueprint, 48).As(out var ability),
+                Mark(Icons.Research, 48).As(out var ability),
                 Mark(Icons.Upgrade, 48).As(out var upgrade))
             .Pinned(Align.TopRight, 10, 10).Fitted();
 

@@ -22,7 +22,7 @@ internal static class AbilityPopupTemplate
                 PerkItemTemplates.Plate(active: false, PlateSize).As(out var passivePlate),
                 Group().Sized(112, 112).With(PerkItemTemplates.AbilityIcon(), out var icon),
                 PerkItemTemplates.Pips(18, out var pips),
-                Icon(Icons.Named("research"), 56).Pinned(Align.TopRight, 12, 12).As(out var unresearched))
+                Icon(Icons.Research, 56).Pinned(Align.TopRight, 12, 12).As(out var unresearched))
             .Sized(PlateSize, PlateSize);
         var restriction = TextStyle.Strong.Right.In(Palette.Lacking);
         var panel = Surface(Skins.Panel,

@@ -100,7 +100,7 @@ public static class RewardTemplates
                 Caption("results_defeat_text", TextStyle.Number.Outlined).Pinned(Align.Center, 0, 24).Sized(1400, 48),
                 Row(24, Align.Center,
                         Advice(Icons.Upgrade, "results_advice_upgrade").As(out levelAdvice),
-                        Advice(Icons.Blueprint, "results_advice_perks").As(out perkAdvice),
+                        Advice(Icons.Research, "results_advice_perks").As(out perkAdvice),
                         Advice(Icons.Attack, "results_advice_difficulty"))
                     .Pinned(Align.Center, 0, -160).Sized(1400, 232),
                 Button("results_leave", Tone.Select, out leave).Sized(400, 96).Pinned(Align.Center, 0, RewardReveal.ButtonLine))
