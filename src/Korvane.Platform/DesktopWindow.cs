@@ -169,16 +169,13 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
                 runtime.Step(pacer.BeginFrame());
                 Draw();
                 drawn?.Invoke(this);
+                pacer.Wait(Loading.IsUnderWay ? LoadingRate : Frame.TargetRate);
             }
 
             if (standsStill)
             {
                 EventPump.Wait();
                 pacer.Restart();
-            }
-            else
-            {
-                pacer.Wait(Loading.IsUnderWay ? LoadingRate : Frame.TargetRate);
             }
         }
     }

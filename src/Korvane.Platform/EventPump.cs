@@ -90,9 +90,11 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
         _ => Key.None,
     };
 
+    // Other buttons may leave the focus with another window.
     private static bool IsPress(SDL_Event e) => e.Type switch
     {
-        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN => true,
+        SDL_EventType.SDL_EVENT_KEY_DOWN => true,
+        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN => e.button.button == SDL_BUTTON_LEFT,
         SDL_EventType.SDL_EVENT_FINGER_DOWN => IsOnTouchScreen(e.tfinger),
         _ => false,
     };

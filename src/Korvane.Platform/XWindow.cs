@@ -38,21 +38,18 @@ internal sealed unsafe partial class XWindow
     private bool IsElsewhere => Read(_window, "_NET_WM_DESKTOP") is { } own and not Everywhere
         && Read(GetRoot(_display), "_NET_CURRENT_DESKTOP") is { } current && current != own;
 
-    /// <summary>Lets the caller see that a request has failed. Otherwise an error, as of a broken OpenGL, ends the game.</summary>
+    /// <summary>Lets the caller see that a request has failed. Otherwise an error, as of broken OpenGL, ends the game.</summary>
     public static void IgnoreErrors() => SetErrorHandler(&Ignore);
 
-    /// <summary>
-    /// Brings the window to the front from another workspace, if it is not even mapped there: then the library does not ask.
-    /// </summary>
+    /// <summary>Brings the window to the front. The library asks less firmly, or not at all from another workspace.</summary>
     public void Fetch()
     {
-        if (IsMapped)
-            return;
-
         // Some window managers would otherwise only say that the window wants attention.
-        if (Read(GetRoot(_display), "_NET_CURRENT_DESKTOP") is { } current)
+        if (!IsMapped && Read(GetRoot(_display), "_NET_CURRENT_DESKTOP") is { } current)
             Ask("_NET_WM_DESKTOP", current);
-        Ask("_NET_ACTIVE_WINDOW", FromPlayer);
+
+        // Without the time, which an X server counts as the system does, others would not leave their workspace for it.
+        Ask("_NET_ACTIVE_WINDOW", FromPlayer, Environment.TickCount);
     }
 
     /// <summary>Null on every other kind of desktop.</summary>
@@ -63,9 +60,9 @@ internal sealed unsafe partial class XWindow
         return display == 0 ? null : new(display, (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
-    private void Ask(string request, nint value)
+    private void Ask(string request, nint value, nint time = 0)
     {
-        var message = new Message(ClientMessage, default, 0, 0, _window, GetAtom(_display, request, 0), Format: 32, value);
+        var message = new Message(ClientMessage, default, 0, 0, _window, GetAtom(_display, request, 0), Format: 32, value, time);
         _ = Send(_display, GetRoot(_display), 0, ToWindowManager, &message);
     }
 
