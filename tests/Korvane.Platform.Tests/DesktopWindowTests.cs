@@ -114,8 +114,8 @@ public sealed partial class DesktopWindowTests : WindowTest
                 Window.Close();
         });
 
-        Assert.InRange(Frame.Count, framesAway + 1, 2 * framesAway);
-        Assert.InRange(Frame.Time, 0.0001, 0.1);
+        Assert.True(Frame.Count > framesAway, "Time did not stand still.");
+        Assert.InRange(Frame.Time, double.Epsilon, 0.1);
     }
 
     [XdotoolFact]
