@@ -6,14 +6,12 @@ export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 if command -v dpkg >/dev/null; then
     missing=()
-    for package in xvfb xauth xdotool libgl1 libglx-mesa0 libgl1-mesa-dri; do
+    for package in xvfb xauth xdotool libgl1 libglx-mesa0 libgl1-mesa-dri dbus; do
         dpkg -s "$package" >/dev/null 2>&1 || missing+=("$package")
     done
     if [ ${#missing[@]} -gt 0 ]; then
-        if ! as_root=$([ "$(id -u)" = 0 ] || command -v sudo); then
-            echo "The tests need these packages, which only root can install: ${missing[*]}" >&2
-            exit 1
-        fi
+        echo "The tests need these packages, which only root can install: ${missing[*]}" >&2
+        as_root=$([ "$(id -u)" = 0 ] || command -v sudo) || exit 1
         $as_root apt-get update -qq
         $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}"
     fi

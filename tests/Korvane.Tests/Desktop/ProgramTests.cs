@@ -110,7 +110,8 @@ public sealed class ProgramTests : IDisposable
             game.Kill();
         }
 
-        static void Send(string signal, string process) => Process.Start("kill", ["-s", signal, process]).WaitForExit();
+        static void Send(string signal, string process) =>
+            Process.Start("sh", ["-c", $"kill -s {signal} {process}"]).WaitForExit();
     }
 
     [Fact]
