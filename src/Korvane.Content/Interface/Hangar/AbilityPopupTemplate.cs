@@ -22,7 +22,8 @@ internal static class AbilityPopupTemplate
                 PerkItemTemplates.Plate(active: false, PlateSize).As(out var passivePlate),
                 Group().Sized(112, 112).With(PerkItemTemplates.AbilityIcon(), out var icon),
                 PerkItemTemplates.Pips(18, out var pips),
-                Icon(Icons.Research, 56).Pinned(Align.TopRight, 12, 12).As(out var unresearched))
+                Group(Icon(Icons.Research, 56).As(out var researchable), Icon(Icons.Lock, 56).As(out var barred))
+                    .Sized(56, 56).Pinned(Align.TopRight, 12, 12).As(out var unresearched))
             .Sized(PlateSize, PlateSize);
         var restriction = TextStyle.Strong.Right.In(Palette.Lacking);
         var panel = Surface(Skins.Panel,
@@ -77,6 +78,8 @@ internal static class AbilityPopupTemplate
             AbilityLevelsLayout = pips,
             CurrentEffectObject = inEffect,
             LockObject = unresearched,
+            ResearchableMark = researchable,
+            BarredMark = barred,
         };
         return Group(panel).Named("AbilityPopup").Sized(width, Height).With(animator).With(layout);
     }

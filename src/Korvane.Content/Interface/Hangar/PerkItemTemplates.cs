@@ -68,7 +68,7 @@ internal static class PerkItemTemplates
     {
         var button = new Button();
         var price = Footnote(PriceTag(button, out var cost, 32));
-        var affordable = Mark(Icons.Upgrade, 40).Pinned(Align.TopRight, 10, 8);
+        var affordable = Mark(Icons.Research, 40).Pinned(Align.TopRight, 10, 8);
         return Look(Plate(active, Size), AbilityIcon(), button, out layout, cost, affordable).Holding(price, affordable);
     }
 

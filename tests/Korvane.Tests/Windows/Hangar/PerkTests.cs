@@ -17,6 +17,7 @@ public sealed class PerkTests : NewPlayerTest
         var (perk, popup) = (Game.Perk(3, 1), Game.TapPerk(3, 1));
         var price = popup.ResearchEnoughButton.Cost;
         Assert.Equal((PerkSlotItemLayout.UnresearchedTint, true), (perk.Available.Icon.Color, popup.LockObject.Active));
+        Assert.Equal((true, false), (popup.ResearchableMark.Active, popup.BarredMark.Active));
 
         Game.Tap(popup.ResearchEnoughButton.Button);
         Game.WaitForAnswers();
@@ -124,9 +125,11 @@ public sealed class PerkTests : NewPlayerTest
         Game.OpenHangar();
         var popup = Game.TapPerk(1, 2);
         Assert.True(Game.Shows("Needs helicopter level 3"));
+        AssertBarred();
 
         Game.TapPerk(1, 3);
         Assert.True(Game.Shows("Research Heavy Rounds first"));
+        AssertBarred();
         Assert.False(popup.RestrictionHelicopterLevel.IsRunning || Game.Perk(1, 2).Selected.Active);
 
         Game.TapHangarCard("mantis");
@@ -137,6 +140,10 @@ public sealed class PerkTests : NewPlayerTest
         Assert.True(popup.AbilityName.IsRunning);
         Assert.False(popup.RestrictionAbility.IsRunning);
         Assert.False(popup.ResearchEnoughButton.IsRunning || popup.ResearchNotEnoughButton.IsRunning);
+        AssertBarred();
+
+        void AssertBarred() => Assert.Equal(
+            (true, true, false), (popup.LockObject.Active, popup.BarredMark.Active, popup.ResearchableMark.Active));
     }
 
     [Fact]

@@ -23,7 +23,12 @@ public sealed class AbilityPopupLayout : Behaviour
     public required Image AbilityIcon { get; init; }
     public required AbilityLevelsLayout AbilityLevelsLayout { get; init; }
     public required SceneObject CurrentEffectObject { get; init; }
+
+    /// <summary>Marks a perk that is not researched, with one of the two marks in it.</summary>
     public required SceneObject LockObject { get; init; }
+
+    public required SceneObject ResearchableMark { get; init; }
+    public required SceneObject BarredMark { get; init; }
 
     public static void SetObjectsState(IEnumerable<SceneObject> objects, bool value)
     {

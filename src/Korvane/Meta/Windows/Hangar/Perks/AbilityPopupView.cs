@@ -168,7 +168,7 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
         Layout.AbilityLevelsLayout.Show(slot.LevelsCount, slot.LevelIndex);
         if (slot is { Status: UserPerkSlotStatus.Unlocked, IsHelicopterLevelReceived: true } && slot.IsAbilityReceived())
         {
-            ShowResearched(!slot.IsZeroLevel);
+            ShowResearched(!slot.IsZeroLevel, isBarred: false);
             Layout.MaxLevelState.Active = slot.IsMaxLevel;
             ShowResearchButton(slot.NextAbility?.Cost);
             return;
@@ -195,18 +195,20 @@ public class AbilityPopupView : IView<AbilityPopupLayout>
 
     private void ShowLocked()
     {
-        ShowResearched(false);
+        ShowResearched(false, isBarred: true);
         Layout.MaxLevelState.Active = false;
         ShowResearchButton(null);
     }
 
-    private void ShowResearched(bool researched)
+    private void ShowResearched(bool researched, bool isBarred)
     {
         var textColor = Layout.AbilityDescription.Color.WithAlpha(researched ? 1 : UnresearchedTextAlpha);
         Layout.AbilityName.Color = textColor;
         Layout.AbilityDescription.Color = textColor;
         Layout.AbilityIcon.Color = researched ? Color.White : PerkSlotItemLayout.UnresearchedTint;
         Layout.LockObject.Active = !researched;
+        Layout.ResearchableMark.Active = !isBarred;
+        Layout.BarredMark.Active = isBarred;
         Layout.CurrentEffectObject.Active = researched;
     }
 
