@@ -48,6 +48,7 @@ internal static class DesktopGame
             window.Draw();
             host.Launch();
             window.SetIcon(Sprite.Svg("icons/helicopter").Texture);
+            device.WatchLock(window.NoteLock);
             window.Run(host.Runtime, watch);
             guard.Patience = ClosingPatience;
             return 0;

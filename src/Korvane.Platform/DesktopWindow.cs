@@ -219,6 +219,9 @@ public sealed unsafe partial class DesktopWindow : IDisposable, IDisplay
     /// <param name="token">The desktop's word that the player has asked for it, if it gives one.</param>
     public void Raise(string? token) => _events.Raise(token);
 
+    /// <summary>Keeps the game paused while the desktop has the screen locked. Any thread may tell.</summary>
+    public void NoteLock(bool isLocked) => _events.IsLocked = isLocked;
+
     public void Close() => _events.IsClosing = true;
 
     public void Dispose()

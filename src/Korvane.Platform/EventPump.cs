@@ -18,6 +18,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     private bool _isHidden;
     private bool _isElsewhere;
     private volatile string? _raiseToken;
+    private volatile bool _isLocked;
     private volatile bool _isClosing;
 
     /// <summary>Any thread may read and set it.</summary>
@@ -25,6 +26,13 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     {
         get => _isClosing;
         set => _isClosing = value;
+    }
+
+    /// <summary>Whether the desktop has locked the screen. Any thread may read and set it.</summary>
+    public bool IsLocked
+    {
+        get => _isLocked;
+        set => _isLocked = value;
     }
 
     public (int Width, int Height) PixelSize
@@ -66,7 +74,7 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
             Handle(e, runtime);
 
         NoteWorkspace(runtime.HasFocus);
-        runtime.SetPaused(_isHidden);
+        runtime.SetPaused(_isHidden || IsLocked);
         KeepAwake(Screen.StayAwake && runtime.HasFocus && !runtime.IsPaused);
         var (width, height) = PixelSize;
         Screen.Resize(width, height);
@@ -146,15 +154,22 @@ internal sealed unsafe class EventPump(SDL_Window* window, WaylandSurface? surfa
     {
         var wasElsewhere = _isElsewhere;
         _isElsewhere = surface?.Demand.HasEnded(hasFocus) ?? (!hasFocus && _xWindow?.IsShown is false);
+
+        // This overrules the events both while the window is elsewhere and when it comes back.
         if (_isElsewhere || wasElsewhere)
             _isHidden = _isElsewhere;
     }
 
     private void Handle(SDL_Event e, Runtime runtime)
     {
-        // Not every window manager tells that the player is back.
+        // Without a window manager nothing else tells that the player is back, nor does a locker that has failed.
         if (IsPress(e))
+        {
             runtime.SetFocus(true);
+
+            // A press from just before the lock finds the game not paused yet, and must not make it go on.
+            IsLocked &= !runtime.IsPaused;
+        }
 
         switch (e.Type)
         {

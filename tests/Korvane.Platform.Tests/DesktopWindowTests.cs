@@ -100,10 +100,12 @@ public sealed partial class DesktopWindowTests : WindowTest
         const int framesAway = 5;
         Frame.AwaitsPlayer = true;
         Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
-        var clock = Stopwatch.StartNew();
+        Stopwatch clock = new();
 
         Window.Run(Runtime, _ =>
         {
+            // The first frame can take a second by itself.
+            clock.Start();
             if (Frame.Count == framesAway)
             {
                 Assert.True(clock.Elapsed.TotalSeconds > 0.5, $"{framesAway} frames took {clock.Elapsed}.");
@@ -116,6 +118,27 @@ public sealed partial class DesktopWindowTests : WindowTest
 
         Assert.True(Frame.Count > framesAway, "Time did not stand still.");
         Assert.InRange(Frame.Time, double.Epsilon, 0.1);
+    }
+
+    [Fact]
+    public void A_locked_screen_pauses_until_it_is_unlocked_or_a_key_tells_that_the_player_is_there()
+    {
+        // Pressed just before the lock, but read after it.
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN);
+        Assert.True(IsPausedBy(isLocked: true));
+        Assert.False(IsPausedBy(isLocked: false));
+
+        Assert.True(IsPausedBy(isLocked: true));
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN);
+        Window.PumpEvents(Runtime);
+        Assert.False(Runtime.IsPaused);
+
+        bool IsPausedBy(bool isLocked)
+        {
+            Window.NoteLock(isLocked);
+            Window.PumpEvents(Runtime);
+            return Runtime.IsPaused;
+        }
     }
 
     [XdotoolFact]

@@ -20,7 +20,7 @@ public static class Screen
     /// <summary>0 where it is unknown or says nothing about the player's hand, as on a desktop.</summary>
     public static float Dpi { get; set; }
 
-    /// <summary>Asks the host to keep the screen saver away for as long as anybody can see the game.</summary>
+    /// <summary>Asks the host to keep the screen saver away while the player is at the game.</summary>
     public static bool StayAwake { get; set; }
 
     public static void Resize(int width, int height)

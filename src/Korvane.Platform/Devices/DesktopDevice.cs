@@ -31,6 +31,9 @@ public sealed class DesktopDevice : IDisposable
         return new DesktopDevice(folder, DeviceIdFile.ReadOrCreate(folder, saveExists), time);
     }
 
+    /// <summary>Has it reported, on other threads, whenever the desktop locks the screen and unlocks it.</summary>
+    public void WatchLock(Action<bool> report) => Task.Run(() => _bus?.WatchLock(report));
+
     public void Dispose()
     {
         Reminders.Dispose();

@@ -2,8 +2,8 @@ using Tmds.DBus.Protocol;
 
 namespace Korvane.Platform.Devices;
 
-/// <summary>An interface of an object on the bus.</summary>
-internal readonly record struct BusTarget(string Service, string Path, string Interface);
+/// <summary>An interface of an object on the bus. To watch it anywhere, leave out the service and the path.</summary>
+internal readonly record struct BusTarget(string? Service, string? Path, string Interface);
 
 /// <summary>Blocking calls on the desktop's session bus. Every failure is an <see cref="IOException"/>.</summary>
 public sealed class SessionBus : IDisposable
@@ -69,6 +69,14 @@ public sealed class SessionBus : IDisposable
 
     internal T Call<T>(BusTarget target, string member, string signature, Arguments write, Result<T> read) =>
         Await(() => _connection.CallMethodAsync(Compose(target, member, signature, write), ToValueReader(read))).Result;
+
+    /// <summary>Most desktops tell when they lock the screen, each in its own name.</summary>
+    internal void WatchLock(Action<bool> handler)
+    {
+        // Not every one sends it from the service that the interface is named after.
+        foreach (var desktop in (string[])["gnome", "freedesktop", "xfce", "mate", "cinnamon"])
+            Watch(new(null, null, $"org.{desktop}.ScreenSaver"), "ActiveChanged", (ref reader) => reader.ReadBool(), handler);
+    }
 
     /// <summary>Hands the target's signals of that name to the handler, on a pool thread and one after the other.</summary>
     internal void Watch<T>(BusTarget target, string signal, Result<T> read, Action<T> handler)

@@ -14,7 +14,10 @@ internal sealed class Dissolve(GraphicsDevice device)
     private const float LongestStep = Length / 3;
 
     private RenderTarget? _picture;
+
+    // Lies over the last frame, which Begin may have drawn once more. So it outlives the fading.
     private RenderTarget? _shown;
+
     private float _age;
     private float _fadesFrom;
     private bool _isNew;

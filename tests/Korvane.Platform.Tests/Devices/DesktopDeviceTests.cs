@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using Korvane.Platform.Devices;
 
 namespace Korvane.Platform.Tests.Devices;
@@ -47,6 +49,39 @@ public sealed class DesktopDeviceTests : IDisposable
 
         Assert.Equal("second", store.Read("token"));
         Assert.Null(SessionBus.Connect($"unix:path={_folder}/no-bus"));
+    }
+
+    [Fact]
+    public void Every_desktop_is_heard_locking_the_screen()
+    {
+        if (!TestDisplay.IsInstalled("dbus-daemon"))
+            return;
+
+        using var daemon = Process.Start(
+            new ProcessStartInfo("dbus-daemon", ["--session", "--print-address"]) { RedirectStandardOutput = true })!;
+        try
+        {
+            var address = daemon.StandardOutput.ReadLine();
+            using var bus = SessionBus.Connect(address)!;
+            ConcurrentQueue<bool> reports = [];
+            bus.WatchLock(reports.Enqueue);
+
+            foreach (var desktop in (string[])["gnome", "freedesktop", "xfce", "mate", "cinnamon"])
+            {
+                foreach (var isLocked in (string[])["true", "false"])
+                {
+                    var signal = $"org.{desktop}.ScreenSaver.ActiveChanged";
+                    Process.Start("dbus-send", [$"--bus={address}", "/ScreenSaver", signal, $"boolean:{isLocked}"]).WaitForExit();
+                }
+            }
+
+            Assert.True(SpinWait.SpinUntil(() => reports.Count == 10, TimeSpan.FromSeconds(10)));
+            Assert.Equal(Enumerable.Repeat((bool[])[true, false], 5).SelectMany(pair => pair), reports);
+        }
+        finally
+        {
+            daemon.Kill();
+        }
     }
 
     private sealed class FakeVault : ISecretVault

@@ -71,7 +71,7 @@ public sealed class StatisticService : Service<StatisticService>
             SendStatistic();
     }
 
-    /// <summary>Focus alone sends nothing: the game runs on behind another window.</summary>
+    /// <summary>Focus alone sends nothing: behind another window the game is not paused.</summary>
     public void OnApplicationFocus(bool hasFocus) { }
 
     protected override bool InitImpl()
