@@ -73,7 +73,7 @@ public sealed class SessionBus : IDisposable
     /// <summary>Most desktops tell when they lock the screen, each in its own name.</summary>
     internal void WatchLock(Action<bool> handler)
     {
-        // Not every one sends it from the service that the interface is named after.
+        // Their paths differ, and the sender need not own the service of that name.
         foreach (var desktop in (string[])["gnome", "freedesktop", "xfce", "mate", "cinnamon"])
             Watch(new(null, null, $"org.{desktop}.ScreenSaver"), "ActiveChanged", (ref reader) => reader.ReadBool(), handler);
     }
